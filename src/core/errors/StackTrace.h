@@ -1,0 +1,20 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+namespace Quenlo {
+
+/// The return addresses of a call chain. Capturing is cheap; names are looked up only by `ToString`.
+class StackTrace {
+public:
+    static StackTrace Capture();
+
+    /// One "  at Function" line per frame, innermost first.
+    std::string ToString() const;
+
+private:
+    std::vector<void*> frames;
+};
+
+} // namespace Quenlo
