@@ -61,6 +61,11 @@ struct FormatException : Exception {
     using Exception::Exception;
 };
 
+/// A number does not fit its type.
+struct OverflowException : Exception {
+    using Exception::Exception;
+};
+
 struct IOException : Exception {
     using Exception::Exception;
 };

@@ -1,0 +1,19 @@
+#pragma once
+
+#include <cstdint>
+#include <string_view>
+
+namespace Quenlo {
+
+/// A name's 32-bit FNV-1a hash. Cooked content stores these as ids, so the function must never change.
+constexpr std::int32_t StringHash(std::string_view text) {
+    constexpr std::uint32_t OffsetBasis = 2'166'136'261;
+    constexpr std::uint32_t Prime = 16'777'619;
+
+    std::uint32_t hash = OffsetBasis;
+    for (const char character : text)
+        hash = (hash ^ static_cast<unsigned char>(character)) * Prime;
+    return static_cast<std::int32_t>(hash);
+}
+
+} // namespace Quenlo
