@@ -19,7 +19,8 @@ std::string DescribeFrame(void* address) {
         return fmt::format("{}", address);
     if (symbol.dli_sname)
         return Demangle(symbol.dli_sname);
-    return fmt::format("{}+{:#x}", symbol.dli_fname, static_cast<char*>(address) - static_cast<char*>(symbol.dli_fbase));
+    return fmt::format("{}+{:#x}", symbol.dli_fname,
+                       static_cast<char*>(address) - static_cast<char*>(symbol.dli_fbase));
 }
 
 } // namespace
