@@ -124,9 +124,9 @@ void WriteSound(MediaFile& file, const Track& track, const Recording& sound) {
 
 void WritePictures(MediaFile& file, const Track& track, const PictureSequence& pictures) {
     constexpr int BytesPerPixel = 4;
-    const Owned<SwsContext> converter(
-        sws_getContext(pictures.Width, pictures.Height, AV_PIX_FMT_RGBA, pictures.Width, pictures.Height,
-                       track.Codec->pix_fmt, SWS_BILINEAR | SWS_BITEXACT | SWS_ACCURATE_RND, nullptr, nullptr, nullptr));
+    const Owned<SwsContext> converter(sws_getContext(
+        pictures.Width, pictures.Height, AV_PIX_FMT_RGBA, pictures.Width, pictures.Height, track.Codec->pix_fmt,
+        SWS_BILINEAR | SWS_BITEXACT | SWS_ACCURATE_RND, nullptr, nullptr, nullptr));
     for (int index = 0; index < pictures.Count; ++index) {
         const Owned<AVFrame> frame(av_frame_alloc());
         frame->format = track.Codec->pix_fmt;
