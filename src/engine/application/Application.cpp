@@ -1,0 +1,89 @@
+#include "engine/application/Application.h"
+
+#include "core/object/ProcessWide.h"
+
+#include <deque>
+
+namespace Quenlo::Engine::Application {
+namespace {
+
+/// A yes-or-no fact about the application, which changes only when its notice is delivered.
+struct Switch {
+    bool Current = false;
+    bool Requested = Current;
+    Event<bool> OnChanged;
+};
+
+struct State {
+    ApplicationSettings Settings{
+        .StreamingAssetsPath = std::filesystem::read_symlink("/proc/self/exe").parent_path().parent_path() / "assets"};
+    Switch Paused{false};
+    Switch Focused{true};
+    std::deque<Switch*> Notices;
+    bool IsQuitRequested = false;
+    Event<> OnLowMemory;
+};
+
+State& Get() {
+    return ProcessWide<State>();
+}
+
+void Request(Switch& fact, bool value) {
+    if (std::exchange(fact.Requested, value) != value)
+        Get().Notices.push_back(&fact);
+}
+
+} // namespace
+
+ApplicationSettings& GetSettings() {
+    return Get().Settings;
+}
+
+bool IsPaused() {
+    return Get().Paused.Current;
+}
+
+bool HasFocus() {
+    return Get().Focused.Current;
+}
+
+bool IsQuitRequested() {
+    return Get().IsQuitRequested;
+}
+
+void RequestPause(bool paused) {
+    Request(Get().Paused, paused);
+}
+
+void RequestFocus(bool focused) {
+    Request(Get().Focused, focused);
+}
+
+void RequestQuit() {
+    Get().IsQuitRequested = true;
+}
+
+Event<bool>& OnPauseChanged() {
+    return Get().Paused.OnChanged;
+}
+
+Event<bool>& OnFocusChanged() {
+    return Get().Focused.OnChanged;
+}
+
+Event<>& OnLowMemory() {
+    return Get().OnLowMemory;
+}
+
+bool DeliverNextNotice() {
+    std::deque<Switch*>& notices = Get().Notices;
+    if (notices.empty())
+        return false;
+    Switch& fact = *notices.front();
+    notices.pop_front();
+    fact.Current = !fact.Current;
+    fact.OnChanged.RaiseGuarded(fact.Current);
+    return true;
+}
+
+} // namespace Quenlo::Engine::Application

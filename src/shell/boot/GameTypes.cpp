@@ -1,0 +1,11 @@
+#include "shell/boot/GameTypes.h"
+
+#include "engine/EngineTypes.h"
+
+namespace Quenlo::Vantrel {
+
+void RegisterGameTypes() {
+    Engine::RegisterEngineTypes();
+}
+
+} // namespace Quenlo::Vantrel
