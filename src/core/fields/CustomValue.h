@@ -10,6 +10,9 @@
 
 namespace Quenlo {
 
+class DateTime;
+class IsoDateTime;
+class TimeSpan;
 struct Bounds;
 struct Color;
 struct Curve;
@@ -53,6 +56,11 @@ QN_CUSTOM_VALUE(Rect);
 QN_CUSTOM_VALUE(Bounds);
 QN_CUSTOM_VALUE(Curve);
 QN_CUSTOM_VALUE(Gradient);
+/// Written as the binary number and as ISO 8601 text respectively. Each reads both forms.
+QN_CUSTOM_VALUE(DateTime);
+QN_CUSTOM_VALUE(IsoDateTime);
+/// The count of ticks.
+QN_CUSTOM_VALUE(TimeSpan);
 
 int64_t ReadInteger(const JsonValue& json, int64_t min, int64_t max);
 
