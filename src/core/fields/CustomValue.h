@@ -17,6 +17,7 @@ struct Bounds;
 struct Color;
 struct Curve;
 struct Gradient;
+struct PackedColor;
 struct Rect;
 
 /// Makes a type usable as a field that is read, written and copied as a whole. Specialise it beside the type, with
@@ -50,6 +51,7 @@ QN_CUSTOM_VALUE(Quaternion);
 QN_CUSTOM_VALUE(Matrix4);
 /// "#rrggbb", "#rrggbbaa", or three or four numbers.
 QN_CUSTOM_VALUE(Color);
+QN_CUSTOM_VALUE(PackedColor);
 /// x, y, width, height.
 QN_CUSTOM_VALUE(Rect);
 /// The lowest and the highest corner.
