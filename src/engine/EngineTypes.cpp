@@ -1,11 +1,13 @@
 #include "engine/EngineTypes.h"
 
+#include "engine/render/RenderTypes.h"
 #include "engine/scene/SceneObject.h"
 
 namespace Quenlo::Engine {
 
 void RegisterEngineTypes() {
     RegisterTypes<SceneObject>();
+    RegisterRenderTypes();
 }
 
 } // namespace Quenlo::Engine

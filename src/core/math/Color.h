@@ -42,7 +42,8 @@ inline constexpr Color Color::Clear{0, 0, 0, 0};
 /// A colour at eight bits a channel, as vertices and pixels hold it. It starts opaque white.
 struct PackedColor {
     constexpr PackedColor() = default;
-    constexpr PackedColor(uint8_t red, uint8_t green, uint8_t blue, uint8_t alpha = 255) : R(red), G(green), B(blue), A(alpha) {}
+    constexpr PackedColor(uint8_t red, uint8_t green, uint8_t blue, uint8_t alpha = 255)
+        : R(red), G(green), B(blue), A(alpha) {}
     PackedColor(const Color& color);
 
     Color Unpack() const { return Color::FromVector(Vector4(R, G, B, A) / 255.f); }

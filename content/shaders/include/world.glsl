@@ -1,0 +1,25 @@
+// What makes a thing part of the world: it bends with the track and fades into the fog.
+#pragma bends
+
+#include "geometry.glsl"
+
+uniform vec3 _BendPivot;
+uniform vec3 _BendPerSquareUnit;
+uniform vec3 _FogColor;
+uniform vec2 _FogRamp;  // Fog is x * distance + y.
+uniform vec4 _AlphaBlendingParams = vec4(0, 1, 0, 0);
+
+// Culling does the same sum, in WorldBend.cpp.
+vec3 Bend(vec3 world) {
+    vec2 fromPivot = world.xz - _BendPivot.xz;
+    return world + _BendPerSquareUnit * dot(fromPivot, fromPivot);
+}
+
+float FogAmount(float range) {
+    return clamp(range * _FogRamp.x + _FogRamp.y, 0.0, 1.0);
+}
+
+// Takes see-through things away before the end of the drawn track, so that they never pop.
+float DistanceFade(float range) {
+    return clamp(range * _AlphaBlendingParams.x + _AlphaBlendingParams.y, 0.0, 1.0);
+}

@@ -1,0 +1,47 @@
+// Vertex colours as they are, bent and fogged with the world: signs, screens, portals, sprites.
+//   TEXTURED   multiplies by _Texture, which drifts by _Scroll each second
+#pragma keywords SKINNED TEXTURED
+
+varying vec4 vColor;
+#ifdef TEXTURED
+varying vec2 vUv;
+varying float vFog;
+#endif
+
+#ifdef VERTEX
+#include "include/world.glsl"
+
+uniform vec4 _Color = vec4(1);
+uniform float _Intensity = 1;
+uniform float _Fog = 1;  // How much of the fog reaches it.
+uniform vec4 _TextureTiling = vec4(1, 1, 0, 0);
+uniform vec2 _Scroll = vec2(0);
+
+void main() {
+    vec3 world = Bend(WorldPosition(ObjectToWorld()));
+    gl_Position = ToClip(world);
+
+    float fog = FogAmount(distance(_CameraPosition, world)) * _Fog;
+    vColor = aColor * aTint * _Color;
+    vColor.rgb *= _Intensity;
+#ifdef TEXTURED
+    vUv = aUv * _TextureTiling.xy + _TextureTiling.zw + fract(_Scroll * _Clock);
+    vFog = fog;
+#else
+    vColor.rgb = mix(vColor.rgb, _FogColor, fog);
+#endif
+}
+#endif
+
+#ifdef FRAGMENT
+uniform sampler2D _Texture = white;
+uniform vec3 _FogColor;
+
+void main() {
+    outColor = vColor;
+#ifdef TEXTURED
+    outColor *= texture(_Texture, vUv);
+    outColor.rgb = mix(outColor.rgb, _FogColor, vFog);
+#endif
+}
+#endif
