@@ -22,6 +22,7 @@ struct Rect;
 
 /// Makes a type usable as a field that is read, written and copied as a whole. Specialise it beside the type, with
 /// `static T Read(const JsonValue&)`, which throws on a wrong value, and `static JsonValue Write(const T&)`.
+/// A type that is written as the name of something `cook` knows adds a `static constexpr` text `Vocabulary`.
 template <class T>
 struct CustomValue;
 
