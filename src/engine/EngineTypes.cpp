@@ -1,5 +1,6 @@
 #include "engine/EngineTypes.h"
 
+#include "engine/audio/SoundComponents.h"
 #include "engine/render/RenderTypes.h"
 #include "engine/scene/SceneObject.h"
 
@@ -8,6 +9,7 @@ namespace Quenlo::Engine {
 void RegisterEngineTypes() {
     RegisterTypes<SceneObject>();
     RegisterRenderTypes();
+    RegisterAudioTypes();
 }
 
 } // namespace Quenlo::Engine
