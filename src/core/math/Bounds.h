@@ -20,6 +20,14 @@ struct Bounds {
     Vector3 GetSize() const { return IsEmpty() ? Vector3() : Max - Min; }
     Vector3 GetExtents() const { return GetSize() / 2.f; }
 
+    float GetLongestSide() const { return glm::max(GetSize().x, glm::max(GetSize().y, GetSize().z)); }
+    Bounds Grown(float margin) const { return {Min - margin, Max + margin}; }
+
+    /// The width of the gap between two boxes; 0 when they touch.
+    float DistanceTo(const Bounds& other) const {
+        return glm::length(glm::max(Vector3(0), glm::max(Min - other.Max, other.Min - Max)));
+    }
+
     void Encapsulate(const Vector3& point) { Encapsulate(Bounds{point, point}); }
 
     void Encapsulate(const Bounds& other) {

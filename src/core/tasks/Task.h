@@ -1,6 +1,5 @@
 #pragma once
 
-#include "core/errors/Exceptions.h"
 #include "core/tasks/Coroutine.h"
 
 #include <memory>

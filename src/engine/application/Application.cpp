@@ -1,6 +1,5 @@
 #include "engine/application/Application.h"
 
-#include "core/bytes/Files.h"
 #include "core/object/ProcessWide.h"
 
 #include <deque>
@@ -16,7 +15,8 @@ struct Switch {
 };
 
 struct State {
-    ApplicationSettings Settings{.StreamingAssetsPath = ProgramFolder().parent_path() / "assets"};
+    ApplicationSettings Settings{
+        .StreamingAssetsPath = std::filesystem::read_symlink("/proc/self/exe").parent_path().parent_path() / "assets"};
     Switch Paused{false};
     Switch Focused{true};
     std::deque<Switch*> Notices;

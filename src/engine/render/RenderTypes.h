@@ -1,7 +1,0 @@
-#pragma once
-
-namespace Quenlo::Engine {
-
-void RegisterRenderTypes();
-
-} // namespace Quenlo::Engine

@@ -1,0 +1,189 @@
+#include "cook/model/ModelBuilder.h"
+
+#include "core/errors/Exceptions.h"
+
+#include <gmock/gmock.h>
+#include <gtest/gtest.h>
+
+#include <numbers>
+
+namespace Quenlo::Cook {
+namespace {
+
+using ::testing::HasSubstr;
+using ::testing::ThrowsMessage;
+
+constexpr float Pi = std::numbers::pi_v<float>;
+
+/// Takes the members of a description, as JSON with single quotes and "Kind:" for the type of a shape.
+auto Build(std::string members) {
+    std::ranges::replace(members, '\'', '"');
+    for (std::size_t at = 0; (at = members.find("Kind:")) != std::string::npos;)
+        members.replace(at, 5, "\"$type\":");
+    RegisterShapeTypes();
+    ModelDescription model;
+    ReadValue(ValueOf(model), JsonValue::Parse("{" + members + "}"), {.Form = DocumentForm::Content});
+    return BuildModel(model);
+}
+
+Surface BuildFinest(const std::string& shapes, const std::string& members = "'shading': {'strength': 0}") {
+    return Build("'triangles': [100, 2500], 'children': [" + shapes + "], " + members).back().at(0);
+}
+
+float VolumeOf(const Surface& surface) {
+    float volume = 0;
+    for (const Triangle& triangle : surface.Triangles)
+        volume += glm::dot(surface.GetAreaNormal(triangle), surface.GetCentre(triangle)) / 6;
+    return volume;
+}
+
+bool IsWatertight(const Surface& surface) {
+    std::map<std::array<float, 6>, int> balance;
+    for (const Triangle& triangle : surface.Triangles) {
+        for (int edge = 0; edge < 3; ++edge) {
+            const Vector3 from = surface.Vertices[triangle[edge]].Position;
+            const Vector3 to = surface.Vertices[triangle[(edge + 1) % 3]].Position;
+            ++balance[{from.x, from.y, from.z, to.x, to.y, to.z}];
+            --balance[{to.x, to.y, to.z, from.x, from.y, from.z}];
+        }
+    }
+    return std::ranges::all_of(balance, [](const auto& edge) { return edge.second == 0; });
+}
+
+const SurfaceVertex& NearestTo(const Surface& surface, Vector3 point) {
+    return *std::ranges::min_element(
+        surface.Vertices, {}, [&](const SurfaceVertex& vertex) { return glm::distance(vertex.Position, point); });
+}
+
+TEST(ModelBuilder, SolidsAreWatertightFaceOutwardsAndHaveTheirTrueVolumeWhetherTessellatedOrBlended) {
+    const std::pair<std::string, float> cases[] = {
+        {"{Kind: 'SphereShape', 'radius': [1, 0.5, 0.8], 'scale': [-1, 1, 1]}", 4 * Pi / 3 * 0.4f},
+        {"{Kind: 'BoxShape', 'size': 2, 'round': 0.5, 'turn': [10, 20, 30]}", 1 + 3 + 0.75f * Pi + Pi / 6},
+        {"{Kind: 'LatheShape', 'points': [[0, 2], [1, 0], [0, 0]]}", 2 * Pi / 3},
+        {"{Kind: 'LatheShape', 'closed': true, 'curved': true, 'points': [[3, 0], [2, 1], [1, 0], [2, -1]]}",
+         4 * Pi * Pi},
+        {"{Kind: 'ExtrusionShape', 'points': [[0, 0], [0, 2], [1, 2], [1, 1], [2, 1], [2, 0]], 'bevel': 0.05}", 3},
+        {"{Kind: 'SweepShape', 'path': [[0, 0, 0, 0.5], [0, 2, 0, 0.5]]}", Pi / 2 + Pi / 6},
+        {"{Kind: 'BoxShape', 'size': [1, 3, 1], 'deform': [{'kind': 'Bend', 'amount': 40}]}", 3},
+    };
+    for (const auto& [shape, volume] : cases) {
+        for (const std::string& version : {shape, "{Kind: 'BlendShape', 'cells': 32, 'children': [" + shape + "]}"}) {
+            const Surface surface = BuildFinest(version);
+            EXPECT_TRUE(IsWatertight(surface)) << version;
+            EXPECT_NEAR(VolumeOf(surface), volume, 0.04f * volume) << version;
+        }
+    }
+    EXPECT_TRUE(IsWatertight(BuildFinest("{Kind: 'RockShape', 'seed': 5}")));
+}
+
+TEST(ModelBuilder, BlendsCarveAndClip) {
+    const Surface bowl = BuildFinest(R"({Kind: 'BlendShape', 'cells': 32, 'children': [
+        {Kind: 'SphereShape'},
+        {Kind: 'SphereShape', 'radius': 0.5, 'combine': 'Carve'},
+        {Kind: 'HalfSpaceShape', 'towards': [0, -1, 0], 'combine': 'Clip'}]})");
+    EXPECT_NEAR(VolumeOf(bowl), 2 * Pi / 3 * (1 - 0.125f), 0.05f);
+}
+
+TEST(ModelBuilder, CrispPaintHasACleanBorderEvenInsideOneLargeTriangle) {
+    const Surface box = BuildFinest(R"({Kind: 'BoxShape', 'size': 4,
+        'paint': [{Kind: 'SphereShape', 'radius': 0.5, 'at': [1, 2, -0.3], 'color': '#ff0000'}]})");
+    float redArea = 0;
+    for (const Triangle& triangle : box.Triangles) {
+        const Vector4 color = box.Vertices[triangle[0]].Look.Color;
+        ASSERT_TRUE(color == box.Vertices[triangle[1]].Look.Color && color == box.Vertices[triangle[2]].Look.Color);
+        redArea += color.g == 0 ? glm::length(box.GetAreaNormal(triangle)) / 2 : 0;
+    }
+    EXPECT_NEAR(redArea, Pi / 4, 0.02f);
+    EXPECT_TRUE(IsWatertight(box));
+}
+
+TEST(ModelBuilder, ADecalLiesOnItsHost) {
+    const Surface ball = BuildFinest(R"({Kind: 'SphereShape',
+        'decals': [{Kind: 'BoxShape', 'size': [1, 0.3, 0.04], 'at': [0, 0.3, 3], 'color': '#ff0000'}]})");
+    int decalVertices = 0;
+    for (const SurfaceVertex& vertex : ball.Vertices) {
+        decalVertices += vertex.Look.Color.g == 0;
+        EXPECT_NEAR(glm::length(vertex.Position), 1, 0.021f);
+    }
+    EXPECT_GT(decalVertices, 8);
+}
+
+const std::string Joints = "'joints': [{'id': 'Body'}, {'id': 'LeftArm'}, {'id': 'RightArm'}]";
+
+TEST(ModelBuilder, WeightsBlendThroughAUnionAndChangeSidesInAMirror) {
+    const Surface body = BuildFinest(R"({Kind: 'BlendShape', 'smooth': 0.4, 'cells': 32, 'children': [
+        {Kind: 'SphereShape'},
+        {Kind: 'SphereShape', 'radius': 0.6, 'at': [1.3, 0, 0], 'joint': 'RightArm', 'mirror': true}]})",
+                                     Joints);
+    EXPECT_EQ(NearestTo(body, {0, 1, 0}).Look.Weights, JointWeights::Rigid(0));
+    EXPECT_EQ(NearestTo(body, {-2, 0, 0}).Look.Weights, JointWeights::Rigid(1));
+    EXPECT_EQ(NearestTo(body, {2, 0, 0}).Look.Weights, JointWeights::Rigid(2));
+    const auto shoulder = NearestTo(body, {0.95f, 0.55f, 0}).Look.Weights.Weights;
+    EXPECT_GT(shoulder[1], 0.1f);
+    EXPECT_FLOAT_EQ(shoulder[0] + shoulder[1], 1);
+}
+
+TEST(ModelBuilder, BuriedFacesGoUnlessAJointCanBringThemOut) {
+    const auto countWithCoreOn = [](const std::string& joint) {
+        return BuildFinest("{Kind: 'BoxShape', 'size': 2}, {Kind: 'BoxShape', 'joint': '" + joint + "'}", Joints)
+            .Triangles.size();
+    };
+    EXPECT_EQ(countWithCoreOn("Body"), 12u);
+    EXPECT_EQ(countWithCoreOn("LeftArm"), 24u);
+}
+
+TEST(ModelBuilder, AnOpenRoofDoesNotBuryWhatIsUnderIt) {
+    const Surface hut = BuildFinest("{Kind: 'LatheShape', 'points': [[3, 2], [0, 3]], 'sides': 4}, {Kind: 'BoxShape'}");
+    EXPECT_EQ(hut.Triangles.size(), 4u + 12u);
+}
+
+const std::string Scene = R"('triangles': [300, 1200], 'chunkLength': 4, 'shading': {'reach': 2}, 'children': [
+    {Kind: 'RawShape', 'points': [[-4, 0, 0], [-4, 0, 8], [4, 0, 8], [4, 0, 0]], 'faces': [[1, 2, 3, 4]], 'ground': true},
+    {Kind: 'BlendShape', 'cells': 24, 'at': [0, 1, 4], 'children': [{Kind: 'SphereShape'}]}])";
+
+TEST(ModelBuilder, EachLevelFillsItsBudgetAndComesOutTheSameEveryTime) {
+    const auto levels = Build(Scene);
+    const auto again = Build(Scene);
+    for (const auto& [level, budget] : {std::pair(0, 300u), {1, 600u}, {2, 1200u}}) {
+        ASSERT_EQ(levels[level].size(), 2u);
+        std::size_t triangles = 0;
+        for (const int chunk : {0, 1}) {
+            const Surface& surface = levels[level][chunk];
+            triangles += surface.Triangles.size();
+            ASSERT_EQ(surface.Triangles, again[level][chunk].Triangles);
+            EXPECT_TRUE(std::ranges::equal(std::as_bytes(std::span(surface.Vertices)),
+                                           std::as_bytes(std::span(again[level][chunk].Vertices))));
+        }
+        EXPECT_LE(triangles, budget);
+        EXPECT_GT(triangles, budget * 0.75);
+    }
+}
+
+TEST(ModelBuilder, GroundGainsVerticesForAContactShadow) {
+    const Surface near = Build(Scene).back().front();
+    const auto groundBrightnessNear = [&](Vector3 point) {
+        Surface ground = near;
+        std::erase_if(ground.Vertices, [](const SurfaceVertex& vertex) { return vertex.Normal != Axis::Up; });
+        return NearestTo(ground, point).Look.Color.g;
+    };
+    EXPECT_LT(groundBrightnessNear({0, 0, 3.5f}), 0.7f);
+    EXPECT_EQ(groundBrightnessNear({-4, 0, 0}), 1);
+}
+
+TEST(ModelBuilder, SaysWhatIsWrongWithADescription) {
+    const std::pair<std::string, std::string> cases[] = {
+        {"{Kind: 'SphereShape', 'joint': 'Wing'}", "no joint \"Wing\""},
+        {"{Kind: 'RawShape', 'points': [[0, 0, 0]], 'faces': [[1, 2, 3]]}", "a point that is not there"},
+        {"{Kind: 'SweepShape', 'path': [[0, 0, 0, 1], [0, 0, 0, 2]]}", "repeats a point"},
+        {"{Kind: 'BoxShape', 'scale': [1, 0, 1]}", "scale of 0"},
+        {"{Kind: 'HalfSpaceShape'}", "can only paint"},
+        {"", "no shapes"},
+    };
+    for (const auto& [shape, message] : cases)
+        EXPECT_THAT([&] { BuildFinest(shape); }, ThrowsMessage<ArgumentException>(HasSubstr(message)));
+    EXPECT_THAT([] { Build("'triangles': [2, 2], 'children': [{Kind: 'BoxShape'}]"); },
+                ThrowsMessage<ArgumentException>(HasSubstr("cannot be made from 2 triangles")));
+}
+
+} // namespace
+} // namespace Quenlo::Cook

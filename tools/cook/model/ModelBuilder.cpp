@@ -1,0 +1,166 @@
+#include "cook/model/ModelBuilder.h"
+
+#include "cook/model/HiddenFaces.h"
+#include "cook/model/ShadeBaker.h"
+#include "cook/model/geometry/Simplify.h"
+#include "core/errors/Exceptions.h"
+
+#include <fmt/format.h>
+
+#include <future>
+
+namespace Quenlo::Cook {
+namespace {
+
+/// The share of the budget that is kept for the shadows on the ground, if there is any.
+constexpr float GroundShare = 0.09f;
+
+// Tolerances as shares of the model's size.
+constexpr float FinestTolerance = 1.0f / 30000;
+constexpr float FirstTolerance = 1.0f / 500;
+
+constexpr int FittingAttempts = 8;
+constexpr float CloseEnough = 0.96f;
+
+int CountTriangles(const ModelParts& parts) {
+    int count = 0;
+    for (const ModelPart& part : parts)
+        count += part.Ghost ? 0 : part.Mesh.Triangles.size();
+    return count;
+}
+
+float Prepare(ModelDescription& model) {
+    if (model.Triangles[0] < 1 || model.Triangles[0] > model.Triangles[1])
+        throw ArgumentException("triangles must be two numbers: the budget at the lowest level, then at the highest");
+    if (model.LongestEdge.value_or(1) <= 0 || model.ChunkLength.value_or(1) <= 0)
+        throw ArgumentException("longestEdge and chunkLength must be more than 0");
+
+    std::vector<std::string> jointIds;
+    for (const ModelJoint& joint : model.Joints)
+        jointIds.push_back(joint.Id);
+    Bounds bounds;
+    for (const auto& shape : model.Children) {
+        shape->Prepare(jointIds);
+        for (const Instance& instance : shape->GetInstances())
+            bounds.Encapsulate(instance.Box);
+    }
+    if (bounds.IsEmpty())
+        throw ArgumentException("the model has no shapes");
+    return bounds.GetLongestSide();
+}
+
+/// Builds one level of detail.
+class LevelBuilder {
+public:
+    LevelBuilder(const ModelDescription& model, ShapeMesher& mesher, DetailLevel level)
+        : model(model), mesher(mesher), level(level) {
+        const float low = model.Triangles[0];
+        budget =
+            std::round(low * std::pow(model.Triangles[1] / low, static_cast<float>(level) / (DetailLevelCount - 1)));
+    }
+
+    ModelLevel Build(float size) {
+        const Attempt fitted = Fit(size);
+        Surface ground;
+        Surface whole;
+        for (const ModelPart& part : fitted.Visible) {
+            if (!part.Ghost)
+                (part.Ground ? ground : whole).Append(part.Mesh);
+        }
+        ground.Weld();
+        whole.Weld();
+
+        ShadeBaker baker(model, fitted.Whole);
+        baker.RefineGround(ground, budget - fitted.Triangles);
+        whole.Append(ground);
+        baker.Bake(whole);
+        return SplitIntoChunks(whole);
+    }
+
+private:
+    struct Attempt {
+        /// Hidden faces still cast shade.
+        ModelParts Whole;
+        ModelParts Visible;
+        int Triangles = 0;
+    };
+
+    Attempt Try(float tolerance) {
+        Attempt attempt{mesher.Mesh(level, tolerance)};
+        attempt.Visible = attempt.Whole;
+        RemoveBuriedFaces(attempt.Visible);
+        for (ModelPart& part : attempt.Visible) {
+            if (model.SeenFrom)
+                RemoveAvertedFaces(part.Mesh, model.SeenFrom->Space);
+            if (model.LongestEdge) {
+                part.Mesh.Refine([&](Vector3 from, Vector3 to) {
+                    return glm::length((to - from) * Vector3(1, 0, 1)) > *model.LongestEdge;
+                });
+            }
+        }
+        attempt.Triangles = CountTriangles(attempt.Visible);
+        return attempt;
+    }
+
+    /// Searches for the finest tolerance that stays within the budget. Halving it roughly doubles the triangles.
+    Attempt Fit(float size) {
+        std::optional<Attempt> best;
+        float tooFine = 0;
+        float fineEnough = size;
+        float tolerance = size * FirstTolerance;
+        for (int attempts = 0; attempts < FittingAttempts || (!best && tolerance < size / 4); ++attempts) {
+            Attempt attempt = Try(tolerance);
+            const bool hasGround = std::ranges::any_of(attempt.Visible, &ModelPart::Ground);
+            const float filled = attempt.Triangles / (budget * (hasGround ? 1 - GroundShare : 1));
+            (filled > 1 ? tooFine : fineEnough) = tolerance;
+            if (filled <= 1 && attempt.Triangles > 0)
+                best = std::move(attempt);
+            if (filled <= 1 && (filled >= CloseEnough || tolerance <= size * FinestTolerance))
+                break;
+
+            const float aim = (1 + CloseEnough) / 2;
+            tolerance = std::max(tolerance * std::pow(filled / aim, 1.4f), size * FinestTolerance);
+            if (tolerance <= tooFine || tolerance >= fineEnough)
+                tolerance = std::sqrt(tooFine * fineEnough);
+            if (fineEnough < tooFine * 1.01f)
+                break;
+        }
+        if (!best)
+            throw ArgumentException(fmt::format("the model cannot be made from {} triangles", budget));
+        return std::move(*best);
+    }
+
+    ModelLevel SplitIntoChunks(const Surface& whole) const {
+        std::map<int, Surface> stretches;
+        for (const Triangle& triangle : whole.Triangles) {
+            const int stretch = model.ChunkLength ? std::floor(whole.GetCentre(triangle).z / *model.ChunkLength) : 0;
+            stretches[stretch].Triangles.push_back(triangle);
+        }
+        ModelLevel chunks;
+        for (auto& [stretch, chunk] : stretches) {
+            chunk.Vertices = whole.Vertices;
+            OrderForDrawing(chunk);
+            chunks.push_back(std::move(chunk));
+        }
+        return chunks;
+    }
+
+    const ModelDescription& model;
+    ShapeMesher& mesher;
+    DetailLevel level;
+    int budget = 0;
+};
+
+} // namespace
+
+std::array<ModelLevel, DetailLevelCount> BuildModel(ModelDescription& model) {
+    const float size = Prepare(model);
+    ShapeMesher mesher(model);
+    const auto start = [&](DetailLevel level) {
+        return std::async(std::launch::async, [&, level] { return LevelBuilder(model, mesher, level).Build(size); });
+    };
+    std::array building{start(DetailLevel::Low), start(DetailLevel::Mid), start(DetailLevel::High)};
+    return {building[0].get(), building[1].get(), building[2].get()};
+}
+
+} // namespace Quenlo::Cook

@@ -1,0 +1,63 @@
+#pragma once
+
+#include "cook/model/shapes/Shape.h"
+
+namespace Quenlo::Cook {
+
+inline constexpr int DetailLevelCount = 3;
+
+/// The soft shading that is baked into a model's colours.
+struct Shading {
+    static void Describe(FieldTable<Shading>& table);
+
+    /// How far a surface darkens its neighbours; absent, a share of the model's size.
+    std::optional<float> Reach;
+    /// What the deepest shade multiplies a colour by. A little colour here keeps shade from looking dirty.
+    Color Tint{0.5f, 0.4f, 0.62f, 1};
+    float Strength = 1;
+    /// The model stands on a floor at y = 0.
+    bool Floor = false;
+    /// The direction towards the sun, for a model that never turns: its parts then cast shadows on each other.
+    std::optional<Vector3> Sun;
+    float SunStrength = 0.6f;
+};
+
+/// A joint of the skeleton that a model is bound to, where it is in the pose in which the model is described.
+struct ModelJoint {
+    static void Describe(FieldTable<ModelJoint>& table);
+
+    std::string Id;
+    Vector3 At;
+};
+
+/// The part of space that a camera may be in.
+struct Viewpoints {
+    static void Describe(FieldTable<Viewpoints>& table);
+
+    Bounds Space;
+    /// A shape this far from every viewpoint is followed half as closely.
+    float Falloff = 8;
+};
+
+/// What content says about a model.
+struct ModelDescription {
+    static void Describe(FieldTable<ModelDescription>& table);
+
+    Shapes Children;
+    /// The most triangles at the lowest and at the highest level of detail.
+    std::array<int, 2> Triangles{300, 1000};
+    /// Empty for a rigid model. Shapes that name no joint follow the first.
+    std::vector<ModelJoint> Joints;
+    Shading Shade;
+    /// With these, far shapes get less detail and triangles that always face away are dropped.
+    std::optional<Viewpoints> SeenFrom;
+    /// No edge spans more ground than this, so that a large model follows the bend of the world.
+    std::optional<float> LongestEdge;
+    /// Splits the model along z into stretches that are culled one by one.
+    std::optional<float> ChunkLength;
+};
+
+/// Lets content name the shapes.
+void RegisterShapeTypes();
+
+} // namespace Quenlo::Cook

@@ -1,0 +1,60 @@
+#pragma once
+
+#include "cook/model/ModelDescription.h"
+
+#include <map>
+#include <mutex>
+#include <tuple>
+
+namespace Quenlo::Cook {
+
+/// The mesh of one shape, in the model's space.
+struct ModelPart {
+    Surface Mesh;
+    bool Solid = false;
+    bool Ghost = false;
+    bool Shadeless = false;
+    bool Ground = false;
+};
+
+using ModelParts = std::vector<ModelPart>;
+
+/// Turns a model's prepared shapes into meshes, as often as it takes to find the tolerance that fits a budget.
+class ShapeMesher {
+public:
+    explicit ShapeMesher(const ModelDescription& model) : model(model) {}
+
+    /// Follows every shape within about `tolerance`, and leaves out those that are hardly larger than that.
+    /// Threads may call this at once.
+    ModelParts Mesh(DetailLevel level, float tolerance);
+
+private:
+    struct Context {
+        DetailLevel Level;
+        /// In the model's units.
+        float Tolerance;
+        Matrix4 ToModel;
+        float Scale = 1;
+        Inheritance Inherited;
+    };
+
+    /// A blend's fine mesh takes long to make and is the same at every level of detail.
+    struct FineMesh {
+        std::mutex Making;
+        std::optional<Surface> Mesh;
+    };
+
+    /// Adds the shape's parts, in its parent's space. A decal is laid onto its `host`.
+    void AddShape(ModelParts& parts, const Shape& shape, const Context& parent, const Shape* host = nullptr);
+    void AddDecals(ModelParts& parts, const Shape& host, const Context& context);
+    ModelParts MeshInOwnSpace(const Shape& shape, const Context& context);
+    Surface MeshLeaf(const Shape& shape, const Inheritance& dressed, float tolerance);
+    const Surface& GetFineMesh(const Shape& blend, const Inheritance& dressed);
+    float GetOwnTolerance(const Shape& shape, const Context& context) const;
+
+    const ModelDescription& model;
+    std::mutex mutex;
+    std::map<std::tuple<const Shape*, bool, int>, FineMesh> fineMeshes;
+};
+
+} // namespace Quenlo::Cook
