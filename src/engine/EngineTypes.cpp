@@ -1,11 +1,15 @@
 #include "engine/EngineTypes.h"
 
+#include "engine/audio/SoundComponents.h"
+#include "engine/render/RenderTypes.h"
 #include "engine/scene/SceneObject.h"
 
 namespace Quenlo::Engine {
 
 void RegisterEngineTypes() {
     RegisterTypes<SceneObject>();
+    RegisterRenderTypes();
+    RegisterAudioTypes();
 }
 
 } // namespace Quenlo::Engine

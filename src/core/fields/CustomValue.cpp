@@ -167,6 +167,14 @@ JsonValue CustomValue<Color>::Write(const Color& value) {
     return WriteFloats(value.ToVector());
 }
 
+PackedColor CustomValue<PackedColor>::Read(const JsonValue& json) {
+    return CustomValue<Color>::Read(json);
+}
+
+JsonValue CustomValue<PackedColor>::Write(const PackedColor& value) {
+    return CustomValue<Color>::Write(value.Unpack());
+}
+
 Rect CustomValue<Rect>::Read(const JsonValue& json) {
     const auto parts = ReadFloats<Vector4>(json);
     return {parts.x, parts.y, parts.z, parts.w};

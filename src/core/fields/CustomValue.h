@@ -17,10 +17,12 @@ struct Bounds;
 struct Color;
 struct Curve;
 struct Gradient;
+struct PackedColor;
 struct Rect;
 
 /// Makes a type usable as a field that is read, written and copied as a whole. Specialise it beside the type, with
 /// `static T Read(const JsonValue&)`, which throws on a wrong value, and `static JsonValue Write(const T&)`.
+/// A type that is written as the name of something `cook` knows adds a `static constexpr` text `Vocabulary`.
 template <class T>
 struct CustomValue;
 
@@ -50,6 +52,7 @@ QN_CUSTOM_VALUE(Quaternion);
 QN_CUSTOM_VALUE(Matrix4);
 /// "#rrggbb", "#rrggbbaa", or three or four numbers.
 QN_CUSTOM_VALUE(Color);
+QN_CUSTOM_VALUE(PackedColor);
 /// x, y, width, height.
 QN_CUSTOM_VALUE(Rect);
 /// The lowest and the highest corner.

@@ -49,6 +49,8 @@ public:
     virtual void Read(void* leaf, const JsonValue& json) const = 0;
     virtual JsonValue Write(const void* leaf) const = 0;
     virtual void Copy(void* to, const void* from) const = 0;
+    /// Empty unless every value of the type names something that `cook` knows.
+    virtual std::string_view GetVocabulary() const = 0;
 
 protected:
     constexpr explicit LeafType(const std::type_info& id) : ValueType(ValueKind::Leaf, id) {}

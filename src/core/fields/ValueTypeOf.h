@@ -49,6 +49,12 @@ struct LeafAdapter final : LeafType {
     void Read(void* leaf, const JsonValue& json) const override { *static_cast<T*>(leaf) = CustomValue<T>::Read(json); }
     JsonValue Write(const void* leaf) const override { return CustomValue<T>::Write(*static_cast<const T*>(leaf)); }
     void Copy(void* to, const void* from) const override { *static_cast<T*>(to) = *static_cast<const T*>(from); }
+
+    std::string_view GetVocabulary() const override {
+        if constexpr (requires { CustomValue<T>::Vocabulary; })
+            return CustomValue<T>::Vocabulary;
+        return {};
+    }
 };
 
 template <class Holder, class T>

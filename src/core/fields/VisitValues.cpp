@@ -58,8 +58,19 @@ Value FindChild(Value parent, std::string_view step) {
     return field ? field->In(parent.Address) : Value();
 }
 
-bool IsUnset(Value value) {
+std::string_view VocabularyOf(Value value) {
+    return value.Type->Kind == ValueKind::Leaf ? value.Type->As<LeafType>().GetVocabulary() : std::string_view();
+}
+
+/// The text of a string, or of a leaf that stands for a name.
+std::optional<std::string> TextOf(Value value) {
     if (const auto* text = ValueCast<std::string>(value))
+        return *text;
+    return VocabularyOf(value).empty() ? std::nullopt : std::optional(WriteValue(value).AsText());
+}
+
+bool IsUnset(Value value) {
+    if (const std::optional<std::string> text = TextOf(value))
         return text->empty();
     if (value.Type->Kind == ValueKind::List)
         return value.Type->As<ListType>().GetCount(value.Address) == 0;
@@ -92,9 +103,11 @@ void ValidateValue(Value root, const NameLookUp& exists) {
     VisitValues(root, [&](Value value, const FieldInfo* field) {
         if (field && field->IsRequired && IsUnset(value))
             throw JsonException("is required but not set");
-        const std::string* name = field && !field->Vocabulary.empty() ? ValueCast<std::string>(value) : nullptr;
-        if (name && !name->empty() && !exists(field->Vocabulary, *name))
-            throw JsonException(fmt::format("there is no {} \"{}\"", field->Vocabulary, *name));
+        const std::string_view vocabulary =
+            field && !field->Vocabulary.empty() ? field->Vocabulary : VocabularyOf(value);
+        const std::optional<std::string> name = vocabulary.empty() ? std::nullopt : TextOf(value);
+        if (name && !name->empty() && !exists(vocabulary, *name))
+            throw JsonException(fmt::format("there is no {} \"{}\"", vocabulary, *name));
     });
     // Rules come second, so that each can rely on every required field being there.
     VisitValues(root, [](Value value, const FieldInfo*) {

@@ -25,4 +25,9 @@ uint32_t Color::Pack() const {
     return byte(R) | byte(G) << 8 | byte(B) << 16 | byte(A) << 24;
 }
 
+PackedColor::PackedColor(const Color& color) {
+    const uint32_t bits = color.Pack();
+    *this = PackedColor(bits, bits >> 8, bits >> 16, bits >> 24);
+}
+
 } // namespace Quenlo

@@ -39,4 +39,20 @@ inline constexpr Color Color::White{1, 1, 1, 1};
 inline constexpr Color Color::Black{0, 0, 0, 1};
 inline constexpr Color Color::Clear{0, 0, 0, 0};
 
+/// A colour at eight bits a channel, as vertices and pixels hold it. It starts opaque white.
+struct PackedColor {
+    constexpr PackedColor() = default;
+    constexpr PackedColor(uint8_t red, uint8_t green, uint8_t blue, uint8_t alpha = 255)
+        : R(red), G(green), B(blue), A(alpha) {}
+    PackedColor(const Color& color);
+
+    Color Unpack() const { return Color::FromVector(Vector4(R, G, B, A) / 255.f); }
+    bool operator==(const PackedColor&) const = default;
+
+    uint8_t R = 255;
+    uint8_t G = 255;
+    uint8_t B = 255;
+    uint8_t A = 255;
+};
+
 } // namespace Quenlo

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "core/errors/Exceptions.h"
 #include "core/tasks/Coroutine.h"
 
 #include <memory>

@@ -1,5 +1,6 @@
 #include "engine/application/Application.h"
 
+#include "core/bytes/Files.h"
 #include "core/object/ProcessWide.h"
 
 #include <deque>
@@ -15,8 +16,7 @@ struct Switch {
 };
 
 struct State {
-    ApplicationSettings Settings{
-        .StreamingAssetsPath = std::filesystem::read_symlink("/proc/self/exe").parent_path().parent_path() / "assets"};
+    ApplicationSettings Settings{.StreamingAssetsPath = ProgramFolder().parent_path() / "assets"};
     Switch Paused{false};
     Switch Focused{true};
     std::deque<Switch*> Notices;

@@ -21,6 +21,7 @@ struct ApplicationSettings {
     bool IsSleepAllowed = true;
     /// Wishes that a desktop has no use for.
     int JobWorkerCount = 2;
+    int MaxShaderDetail = 1000;
     ThreadPriority LoadingPriority = ThreadPriority::BelowNormal;
 };
 

@@ -1,0 +1,127 @@
+#include "engine/audio/Audio.h"
+
+#include "core/bytes/Files.h"
+#include "core/json/Json.h"
+#include "core/log/Log.h"
+#include "core/object/ProcessWide.h"
+#include "engine/application/Application.h"
+#include "engine/audio/Mixer.h"
+#include "engine/audio/SoundComponents.h"
+#include "engine/scene/Runtime.h"
+#include "engine/scene/Time.h"
+
+namespace Quenlo::Engine::Audio {
+namespace {
+
+struct OutputChoice {
+    SoundOutput::Kind Kind = SoundOutput::Kind::Memory;
+};
+
+std::filesystem::path LocateBank(std::string_view bank) {
+    return Application::GetSettings().StreamingAssetsPath / GetBankPath(bank);
+}
+
+struct SoundSystem : Mixer, Trackable {
+    SoundSystem() : Mixer(ProcessWide<OutputChoice>().Kind) {
+        OnPhase(FramePhase::Effects).Add(this, &SoundSystem::Tick);
+        Application::OnPauseChanged().Add(this, &SoundSystem::Suspend);
+        Suspend(Application::IsPaused());
+        if (std::filesystem::exists(LocateBank(CommonBank)))
+            Load(std::string(CommonBank));
+    }
+
+    void Load(const std::string& name) {
+        const std::filesystem::path path = LocateBank(name);
+        try {
+            AddBank(name, std::make_shared<SoundBank>(FromContent<SoundBank>(JsonValue::Decode(ReadFile(path)))));
+        } catch (const Exception& failure) {
+            Log::Error("Cannot load the sound bank {}: {}", path.string(), failure.what());
+        }
+    }
+
+    void Tick() {
+        const float seconds = Time::GetUnscaledDeltaTime();
+        if (!Application::IsPaused())
+            Update(seconds, SoundListener::FindCurrent());
+        Output.Advance(seconds);
+    }
+
+    void Suspend(bool suspended) { Output.SetSuspended(suspended); }
+};
+
+SoundSystem& GetSystem() {
+    return ProcessWide<SoundSystem>();
+}
+
+} // namespace
+
+void UseSpeakers() {
+    ProcessWide<OutputChoice>().Kind = SoundOutput::Kind::Speakers;
+    if (GetSystem().Output.GetKind() != SoundOutput::Kind::Speakers)
+        Log::Warning("There is no sound device; the game plays on in silence");
+}
+
+float GetLevel() {
+    return GetSystem().Output.GetLevel();
+}
+
+std::filesystem::path GetBankPath(std::string_view bank) {
+    return fmt::format("Sound/{}.bank", bank);
+}
+
+void LoadBank(const std::string& bank) {
+    if (!IsBankLoaded(bank))
+        GetSystem().Load(bank);
+}
+
+void AddBank(const std::string& name, std::shared_ptr<const SoundBank> bank) {
+    GetSystem().AddBank(name, std::move(bank));
+}
+
+void UnloadBank(const std::string& bank) {
+    GetSystem().RemoveBank(bank);
+}
+
+bool IsBankLoaded(const std::string& bank) {
+    return GetSystem().HasBank(bank);
+}
+
+void Post(const std::string& event, const Ref<SceneObject>& emitter) {
+    GetSystem().Post(event, emitter);
+}
+
+void Play(const std::shared_ptr<const Sound>& sound, const Ref<SceneObject>& emitter) {
+    GetSystem().Play(sound, {sound->Name, emitter});
+}
+
+void Stop(const std::string& event, const Ref<SceneObject>& emitter, float fadeSeconds) {
+    GetSystem().ForVoicesOf(event, emitter, [&](Voice& voice) { voice.Stop(fadeSeconds); });
+}
+
+void Pause(const std::string& event, const Ref<SceneObject>& emitter) {
+    GetSystem().ForVoicesOf(event, emitter, [](Voice& voice) { voice.IsPaused = true; });
+}
+
+void Resume(const std::string& event, const Ref<SceneObject>& emitter) {
+    GetSystem().ForVoicesOf(event, emitter, [](Voice& voice) { voice.IsPaused = false; });
+}
+
+bool IsPlaying(const std::string& event, const Ref<SceneObject>& emitter) {
+    bool isPlaying = false;
+    GetSystem().ForVoicesOf(event, emitter, [&](Voice& voice) { isPlaying |= !voice.IsStopping(); });
+    return isPlaying;
+}
+
+void SetState(const std::string& state) {
+    GetSystem().SetState({{state}});
+}
+
+bool IsInState(const std::string& state) {
+    return GetSystem().IsCurrent({{state}});
+}
+
+void SetSwitch(const std::string& value, const Ref<SceneObject>& emitter) {
+    GetSystem().SetSwitch({{value}}, emitter);
+}
+
+} // namespace Quenlo::Engine::Audio

@@ -1,0 +1,169 @@
+#include "engine/audio/Mixer.h"
+
+#include "core/errors/Exceptions.h"
+#include "core/log/Log.h"
+
+#include <algorithm>
+
+namespace Quenlo::Engine {
+namespace {
+
+/// Stands where the event's name would, on the voices of music cues.
+const std::string MusicEvent = "(music)";
+
+constexpr float GivingWaySeconds = 0.03f;
+constexpr float UnloadFadeSeconds = 0.5f;
+
+void ReportDamage(const Sound& sound, const FormatException& damage) {
+    Log::Error("The sound '{}' is damaged: {}", sound.Name, damage.what());
+}
+
+} // namespace
+
+void Mixer::AddBank(const std::string& name, std::shared_ptr<const SoundBank> bank) {
+    library.Add(name, bank);
+    for (const MusicCue& cue : bank->Music) {
+        if (IsCurrent(cue.State))
+            ChangeMusic(cue);
+    }
+}
+
+void Mixer::RemoveBank(const std::string& name) {
+    const std::shared_ptr<const SoundBank> bank = library.Remove(name);
+    if (!bank)
+        return;
+    for (const Sound& sound : bank->Sounds) {
+        StopWhere(UnloadFadeSeconds,
+                  [&](const Voice& voice) { return voice.IsLooping() && voice.GetSound().Name == sound.Name; });
+    }
+}
+
+void Mixer::Post(const std::string& event, const Ref<SceneObject>& emitter) {
+    const SoundEventDefinition* definition = library.FindEvent(event);
+    if (!definition) {
+        Perform({.Target = event}, event, emitter);
+        return;
+    }
+    for (const SoundAction& action : definition->Actions) {
+        if (!action.When.IsValid() || HasSwitch(emitter, action.When))
+            Perform(action, event, emitter);
+    }
+}
+
+void Mixer::Play(const std::shared_ptr<const Sound>& sound, VoiceStart start) {
+    if (!sound || sound->Clips.empty())
+        return;
+    MakeRoomFor(*sound);
+    const SoundVariations::Variation variation = variations.Draw(*sound, time);
+    try {
+        voices.emplace_back(sound, variation.Clip, std::move(start), variation.Volume, variation.Semitones);
+    } catch (const FormatException& damage) {
+        ReportDamage(*sound, damage);
+    }
+}
+
+void Mixer::ForVoicesOf(const std::string& event, const Ref<SceneObject>& emitter,
+                        const std::function<void(Voice&)>& act) {
+    for (Voice& voice : voices) {
+        if (voice.GetEvent() == event && voice.IsOn(emitter))
+            act(voice);
+    }
+}
+
+void Mixer::SetState(const SoundState& state) {
+    if (IsCurrent(state))
+        return;
+    std::erase_if(states, [&](const SoundState& other) { return other.GetGroup() == state.GetGroup(); });
+    states.push_back(state);
+    if (const MusicCue* cue = library.FindCue(state))
+        ChangeMusic(*cue);
+}
+
+void Mixer::SetSwitch(const SoundSwitch& value, const Ref<SceneObject>& emitter) {
+    std::erase_if(switches, [&](const SwitchSetting& setting) {
+        return !setting.Emitter || (setting.Emitter == emitter && setting.Value.GetGroup() == value.GetGroup());
+    });
+    switches.push_back({emitter, value});
+}
+
+void Mixer::Update(float seconds, const Ref<SceneObject>& listener) {
+    time += seconds;
+    voices.remove_if([&](Voice& voice) { return !UpdateVoice(voice, seconds, listener); });
+}
+
+void Mixer::Perform(const SoundAction& action, const std::string& event, const Ref<SceneObject>& emitter) {
+    const std::string& target = action.Target;
+    switch (action.Kind) {
+    case SoundActionKind::Play:
+        Play(library.FindSound(target), {event, emitter, action.Fade, action.Delay});
+        break;
+    case SoundActionKind::Stop:
+        StopWhere(action.Fade,
+                  [&](const Voice& voice) { return voice.GetSound().Name == target && voice.IsOn(emitter); });
+        break;
+    case SoundActionKind::StopBus:
+        StopWhere(action.Fade, [&](const Voice& voice) { return library.IsWithin(voice.GetSound().Bus, target); });
+        break;
+    case SoundActionKind::PauseBus:
+        pausedBuses.insert(target);
+        break;
+    case SoundActionKind::ResumeBus:
+        pausedBuses.erase(target);
+        break;
+    }
+}
+
+void Mixer::StopWhere(float fadeSeconds, const std::function<bool(const Voice&)>& isChosen) {
+    for (Voice& voice : voices) {
+        if (isChosen(voice))
+            voice.Stop(fadeSeconds);
+    }
+}
+
+void Mixer::MakeRoomFor(const Sound& sound) {
+    const auto isRival = [&](const Voice& voice) { return &voice.GetSound() == &sound && !voice.IsStopping(); };
+    const auto oldest = std::ranges::find_if(voices, isRival);
+    if (oldest != voices.end() && std::ranges::count_if(voices, isRival) >= sound.MaxVoices)
+        oldest->Stop(GivingWaySeconds);
+}
+
+void Mixer::ChangeMusic(const MusicCue& cue) {
+    const auto isMusic = [](const Voice& voice) { return voice.GetEvent() == MusicEvent && !voice.IsStopping(); };
+    const auto playing = std::ranges::find_if(voices, isMusic);
+    if (playing != voices.end() && playing->GetSound().Name == cue.Sound)
+        return;
+
+    // Out of silence a tune starts on its first beat at full strength.
+    const float fadeIn = playing != voices.end() ? cue.Fade : 0;
+    StopWhere(cue.Fade, isMusic);
+    Play(library.FindSound(cue.Sound), {.Event = MusicEvent, .Fade = fadeIn});
+}
+
+bool Mixer::IsCurrent(const SoundState& state) const {
+    return std::ranges::find(states, state) != states.end();
+}
+
+bool Mixer::HasSwitch(const Ref<SceneObject>& emitter, const SoundSwitch& value) const {
+    for (const SwitchSetting& setting : switches) {
+        if (emitter && setting.Emitter == emitter && setting.Value.GetGroup() == value.GetGroup())
+            return setting.Value == value;
+    }
+    return library.IsDefault(value);
+}
+
+bool Mixer::UpdateVoice(Voice& voice, float seconds, const Ref<SceneObject>& listener) {
+    float busVolume = 1;
+    bool isBusPaused = false;
+    for (const SoundBus* bus = library.FindBus(voice.GetSound().Bus); bus; bus = library.FindBus(bus->Parent)) {
+        busVolume *= IsCurrent(bus->MutedBy) ? 0 : bus->Volume;
+        isBusPaused |= pausedBuses.contains(bus->Name);
+    }
+    try {
+        return voice.Update(seconds, busVolume, isBusPaused, listener);
+    } catch (const FormatException& damage) {
+        ReportDamage(voice.GetSound(), damage);
+        return false;
+    }
+}
+
+} // namespace Quenlo::Engine

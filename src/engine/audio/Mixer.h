@@ -1,0 +1,59 @@
+#pragma once
+
+#include "engine/audio/SoundLibrary.h"
+#include "engine/audio/SoundOutput.h"
+#include "engine/audio/SoundVariations.h"
+#include "engine/audio/Voice.h"
+
+#include <functional>
+#include <list>
+#include <set>
+
+namespace Quenlo::Engine {
+
+/// What stands behind `Audio`: the loaded banks, the states and switches, and the voices that are playing.
+class Mixer {
+public:
+    explicit Mixer(SoundOutput::Kind output) : Output(output) {}
+
+    bool HasBank(const std::string& name) const { return library.Contains(name); }
+    void AddBank(const std::string& name, std::shared_ptr<const SoundBank> bank);
+    void RemoveBank(const std::string& name);
+
+    void Post(const std::string& event, const Ref<SceneObject>& emitter);
+    void Play(const std::shared_ptr<const Sound>& sound, VoiceStart start);
+    void ForVoicesOf(const std::string& event, const Ref<SceneObject>& emitter, const std::function<void(Voice&)>& act);
+
+    void SetState(const SoundState& state);
+    bool IsCurrent(const SoundState& state) const;
+    void SetSwitch(const SoundSwitch& value, const Ref<SceneObject>& emitter);
+
+    void Update(float seconds, const Ref<SceneObject>& listener);
+
+    /// Declared first because the voices must go before it does.
+    SoundOutput Output;
+
+private:
+    struct SwitchSetting {
+        Ref<SceneObject> Emitter;
+        SoundSwitch Value;
+    };
+
+    void Perform(const SoundAction& action, const std::string& event, const Ref<SceneObject>& emitter);
+    void StopWhere(float fadeSeconds, const std::function<bool(const Voice&)>& isChosen);
+    void MakeRoomFor(const Sound& sound);
+    void ChangeMusic(const MusicCue& cue);
+    bool HasSwitch(const Ref<SceneObject>& emitter, const SoundSwitch& value) const;
+    bool UpdateVoice(Voice& voice, float seconds, const Ref<SceneObject>& listener);
+
+    SoundLibrary library;
+    SoundVariations variations;
+    /// Oldest first.
+    std::list<Voice> voices;
+    std::vector<SoundState> states;
+    std::vector<SwitchSetting> switches;
+    std::set<std::string> pausedBuses;
+    double time = 0;
+};
+
+} // namespace Quenlo::Engine

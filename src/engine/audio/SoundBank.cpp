@@ -1,0 +1,68 @@
+#include "engine/audio/SoundBank.h"
+
+#include "core/fields/FieldTable.h"
+
+namespace Quenlo::Engine {
+
+EncodedMedia SoundClip::Pack(std::span<const float> samples) {
+    std::vector<int16_t> packed;
+    for (const float sample : samples)
+        packed.push_back(static_cast<int16_t>(std::lround(std::clamp(sample, -1.0f, 1.0f) * INT16_MAX)));
+    const std::span<const std::byte> bytes = std::as_bytes(std::span(packed));
+    return std::make_shared<std::vector<std::byte>>(bytes.begin(), bytes.end());
+}
+
+void SoundClip::Describe(FieldTable<SoundClip>& table) {
+    table.Field("Data", &SoundClip::Data).Required();
+    table.Field("IsStreamed", &SoundClip::IsStreamed);
+    table.Field("Loop", &SoundClip::Loop);
+}
+
+void Sound::Describe(FieldTable<Sound>& table) {
+    table.Field("Name", &Sound::Name).Required();
+    table.Field("Clips", &Sound::Clips).Required();
+    table.Field("Bus", &Sound::Bus).Required().Names(SoundBus::Vocabulary);
+    table.Field("Volume", &Sound::Volume);
+    table.Field("VolumeSpread", &Sound::VolumeSpread);
+    table.Field("Pitch", &Sound::Pitch);
+    table.Field("PitchSpread", &Sound::PitchSpread);
+    table.Field("Climb", &Sound::Climb);
+    table.Field("Range", &Sound::Range);
+    table.Field("MaxVoices", &Sound::MaxVoices);
+}
+
+void SoundAction::Describe(FieldTable<SoundAction>& table) {
+    table.Field("Kind", &SoundAction::Kind);
+    table.Field("Target", &SoundAction::Target).Required();
+    table.Field("Fade", &SoundAction::Fade);
+    table.Field("Delay", &SoundAction::Delay);
+    table.Field("When", &SoundAction::When);
+}
+
+void SoundEventDefinition::Describe(FieldTable<SoundEventDefinition>& table) {
+    table.Field("Name", &SoundEventDefinition::Name).Required();
+    table.Field("Actions", &SoundEventDefinition::Actions).Required();
+}
+
+void SoundBus::Describe(FieldTable<SoundBus>& table) {
+    table.Field("Name", &SoundBus::Name).Required();
+    table.Field("Parent", &SoundBus::Parent).Names(SoundBus::Vocabulary);
+    table.Field("Volume", &SoundBus::Volume);
+    table.Field("MutedBy", &SoundBus::MutedBy);
+}
+
+void MusicCue::Describe(FieldTable<MusicCue>& table) {
+    table.Field("State", &MusicCue::State).Required();
+    table.Field("Sound", &MusicCue::Sound).Names(SoundEvent::Vocabulary);
+    table.Field("Fade", &MusicCue::Fade);
+}
+
+void SoundBank::Describe(FieldTable<SoundBank>& table) {
+    table.Field("Sounds", &SoundBank::Sounds);
+    table.Field("Events", &SoundBank::Events);
+    table.Field("Buses", &SoundBank::Buses);
+    table.Field("Music", &SoundBank::Music);
+    table.Field("DefaultSwitches", &SoundBank::DefaultSwitches);
+}
+
+} // namespace Quenlo::Engine

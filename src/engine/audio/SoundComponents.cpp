@@ -1,0 +1,37 @@
+#include "engine/audio/SoundComponents.h"
+
+#include "core/object/ProcessWide.h"
+#include "engine/scene/ActiveList.h"
+#include "engine/scene/SceneObject.h"
+
+namespace Quenlo::Engine {
+namespace {
+
+ActiveList<SoundListener>& GetListeners() {
+    return ProcessWide<ActiveList<SoundListener>>();
+}
+
+} // namespace
+
+void SoundEmitter::Post(const SoundEvent& event) const {
+    event.Post(GetOwner());
+}
+
+Ref<SceneObject> SoundListener::FindCurrent() {
+    const size_t count = GetListeners().GetCount();
+    return count > 0 ? &GetListeners()[count - 1].GetOwner() : nullptr;
+}
+
+void SoundListener::WhenEnabled() {
+    GetListeners().Add(*this);
+}
+
+void SoundListener::WhenDisabled() {
+    GetListeners().Remove(*this);
+}
+
+void RegisterAudioTypes() {
+    RegisterTypes<SoundEmitter, SoundListener>();
+}
+
+} // namespace Quenlo::Engine

@@ -1,0 +1,49 @@
+#pragma once
+
+#include "core/errors/Exceptions.h"
+
+#include <glm/glm.hpp>
+
+#include <memory>
+#include <string>
+
+struct SDL_Window;
+
+namespace Quenlo::Engine {
+
+/// The machine cannot show or draw the game. The message tells the player what is needed.
+struct DisplayException : Exception {
+    using Exception::Exception;
+};
+
+/// The process's one OpenGL ES 3 context: a window's, or else an offscreen one that is made when something is
+/// first drawn. Code that draws cannot tell the two apart.
+class GraphicsContext {
+public:
+    /// A context in a new window on the desktop. It takes the place of the offscreen one.
+    GraphicsContext(const std::string& title, glm::ivec2 size);
+    ~GraphicsContext();
+
+    /// Makes sure that there is a context to draw with.
+    static void Require();
+
+    /// Tells contexts apart, so that what was made in one is never used or freed in another. 0 while there is none.
+    static int GetCurrentId();
+
+    SDL_Window* GetWindow() const { return window.get(); }
+
+private:
+    struct VideoSystem {
+        explicit VideoSystem(bool offscreen);
+        VideoSystem(const VideoSystem&) = delete;
+        ~VideoSystem();
+    };
+
+    GraphicsContext(const std::string& title, glm::ivec2 size, bool offscreen);
+
+    VideoSystem video;
+    std::unique_ptr<SDL_Window, void (*)(SDL_Window*)> window;
+    std::unique_ptr<void, void (*)(void*)> context;
+};
+
+} // namespace Quenlo::Engine

@@ -1,0 +1,132 @@
+#include "engine/platform/Input.h"
+
+#include "core/object/ProcessWide.h"
+#include "engine/scene/Runtime.h"
+
+#include <algorithm>
+#include <array>
+#include <vector>
+
+namespace Quenlo::Engine {
+namespace {
+
+constexpr std::size_t KeyCount = static_cast<std::size_t>(Key::R) + 1;
+
+/// Presses and releases alternate, so those still to be shown are just a count.
+struct KeyState {
+    bool Held = false;
+    bool Changed = false;
+    int PendingChanges = 0;
+
+    void Post(bool down) {
+        const bool willBeHeld = Held != (PendingChanges % 2 == 1);
+        PendingChanges += down != willBeHeld ? 1 : 0;
+    }
+
+    void Advance() {
+        Changed = PendingChanges > 0;
+        if (Changed) {
+            Held = !Held;
+            --PendingChanges;
+        }
+    }
+};
+
+struct InputState : Trackable {
+    InputState() { OnPhase(FramePhase::Begin).Add(this, &InputState::BeginFrame); }
+
+    void BeginFrame();
+    void ApplyPostedTouches();
+    bool TryApply(const Touch& event);
+
+    std::array<KeyState, KeyCount> Keys;
+    std::vector<Touch> Touches;
+    std::vector<Touch> Posted;
+};
+
+InputState& State() {
+    return ProcessWide<InputState>();
+}
+
+KeyState& StateOf(Key key) {
+    return State().Keys[static_cast<std::size_t>(key)];
+}
+
+/// Returns false when the finger has used up its phase for this frame, and the event has to wait.
+bool InputState::TryApply(const Touch& event) {
+    const auto touch = std::ranges::find(Touches, event.FingerId, &Touch::FingerId);
+    if (touch == Touches.end()) {
+        if (event.Phase == TouchPhase::Began)
+            Touches.push_back(event);
+        return true;
+    }
+    if (touch->Phase == TouchPhase::Began || touch->IsOver() || (touch->Phase == TouchPhase::Moved && event.IsOver()))
+        return false;
+
+    if (event.IsOver())
+        touch->Phase = event.Phase;
+    else if (event.Position != touch->Position)
+        touch->Phase = TouchPhase::Moved;
+    touch->Delta += event.Position - touch->Position;
+    touch->Position = event.Position;
+    return true;
+}
+
+void InputState::ApplyPostedTouches() {
+    auto waitingEnd = Posted.begin();
+    for (const Touch& event : Posted) {
+        const bool fingerWaits =
+            std::ranges::find(Posted.begin(), waitingEnd, event.FingerId, &Touch::FingerId) != waitingEnd;
+        if (fingerWaits || !TryApply(event))
+            *waitingEnd++ = event;
+    }
+    Posted.erase(waitingEnd, Posted.end());
+}
+
+void InputState::BeginFrame() {
+    std::erase_if(Touches, [](const Touch& touch) { return touch.IsOver(); });
+    for (Touch& touch : Touches) {
+        touch.Phase = TouchPhase::Stationary;
+        touch.Delta = {};
+    }
+    ApplyPostedTouches();
+
+    for (KeyState& key : Keys)
+        key.Advance();
+}
+
+} // namespace
+
+std::span<const Touch> Input::GetTouches() {
+    return State().Touches;
+}
+
+bool Input::WasPressed(Key key) {
+    return StateOf(key).Changed && StateOf(key).Held;
+}
+
+bool Input::WasReleased(Key key) {
+    return StateOf(key).Changed && !StateOf(key).Held;
+}
+
+bool Input::IsHeld(Key key) {
+    return StateOf(key).Held;
+}
+
+void Input::PostTouch(int fingerId, TouchPhase phase, Vector2 position) {
+    State().Posted.push_back({.FingerId = fingerId, .Phase = phase, .Position = position});
+}
+
+void Input::PostKey(Key key, bool down) {
+    StateOf(key).Post(down);
+}
+
+void Input::PostCancel() {
+    std::erase_if(State().Posted, [](const Touch& event) { return !event.IsOver(); });
+    for (const Touch& touch : State().Touches)
+        PostTouch(touch.FingerId, TouchPhase::Canceled, touch.Position);
+    for (KeyState& key : State().Keys)
+        key.Post(false);
+}
+
+} // namespace Quenlo::Engine

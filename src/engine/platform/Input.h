@@ -1,0 +1,45 @@
+#pragma once
+
+#include "core/math/Vectors.h"
+
+#include <span>
+
+namespace Quenlo::Engine {
+
+/// The keys that the game listens to. Escape is the back key.
+enum class Key { Escape, Up, Down, Left, Right, W, A, S, D, E, R };
+
+enum class TouchPhase { Began, Moved, Stationary, Ended, Canceled };
+
+struct Touch {
+    int FingerId = 0;
+    TouchPhase Phase = TouchPhase::Began;
+    /// Pixels from the bottom left of the screen.
+    Vector2 Position;
+    /// The movement since the previous frame.
+    Vector2 Delta;
+
+    bool IsOver() const { return Phase == TouchPhase::Ended || Phase == TouchPhase::Canceled; }
+};
+
+/// Fingers and keys as they stand this frame. The mouse is finger 0.
+///
+/// A finger has one phase per frame and a key one change, and nothing is lost: what happens faster than that
+/// is spread over the following frames.
+class Input {
+public:
+    /// In the order in which they began. A finger is listed for the last time in the frame it is lifted.
+    static std::span<const Touch> GetTouches();
+
+    static bool WasPressed(Key key);
+    static bool WasReleased(Key key);
+    static bool IsHeld(Key key);
+
+    /// The way in, for the window and for scripts alike. What is posted shows from the next frame, paused or not.
+    static void PostTouch(int fingerId, TouchPhase phase, Vector2 position);
+    static void PostKey(Key key, bool down);
+    /// Cancels every touch and lets go of every key.
+    static void PostCancel();
+};
+
+} // namespace Quenlo::Engine

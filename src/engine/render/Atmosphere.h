@@ -1,0 +1,35 @@
+#pragma once
+
+#include "engine/render/Light.h"
+
+namespace Quenlo::Engine {
+
+enum class AmbientMode {
+    /// The sky colour from every side.
+    Flat,
+    /// Sky from above, equator from the sides and ground from below.
+    Gradient,
+};
+
+/// The light and the fog that all cameras see the world in.
+struct Atmosphere {
+    static Atmosphere& Current();
+
+    /// Hands it all to the shaders, as global values.
+    void Publish() const;
+
+    Ref<Light> Sun;
+
+    AmbientMode Ambient = AmbientMode::Gradient;
+    Color SkyColor{0.62f, 0.66f, 0.74f, 1};
+    Color EquatorColor{0.62f, 0.6f, 0.64f, 1};
+    Color GroundColor{0.5f, 0.44f, 0.44f, 1};
+
+    bool Fog = false;
+    Color FogColor{0.78f, 0.92f, 1, 1};
+    /// The fog grows evenly between these distances from the camera.
+    float FogStart = 40;
+    float FogEnd = 110;
+};
+
+} // namespace Quenlo::Engine

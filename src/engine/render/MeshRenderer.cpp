@@ -1,0 +1,46 @@
+#include "engine/render/MeshRenderer.h"
+
+#include "engine/application/Application.h"
+#include "engine/render/Camera.h"
+
+namespace Quenlo::Engine {
+namespace {
+
+struct DetailDistances {
+    float Medium;
+    float Low;
+};
+
+/// From how far away each simpler level of detail is used, by quality level.
+constexpr std::array<DetailDistances, 3> DetailDistancesByQuality{{{0, 18}, {12, 35}, {25, 55}}};
+
+} // namespace
+
+void MeshRenderer::Describe(FieldTable<MeshRenderer>& table) {
+    table.Field("mesh", &MeshRenderer::Mesh);
+    table.Field("detailRange", &MeshRenderer::DetailRange);
+}
+
+Bounds MeshRenderer::GetBounds() const {
+    return Mesh ? Mesh->GetBounds().Transformed(GetOwner().GetLocalToWorld()) : Bounds();
+}
+
+void MeshRenderer::Submit(DrawList& list) {
+    const int level = PickDetailLevel(list.GetCamera(), GetBounds());
+    DrawOptions options = GetDrawOptions();
+    options.ToWorld = GetOwner().GetLocalToWorld();
+    for (const std::shared_ptr<Material>& material : Materials)
+        if (material)
+            list.AddMesh(*Mesh, *material, options, level);
+}
+
+int MeshRenderer::PickDetailLevel(const Camera& camera, const Bounds& bounds) const {
+    const Vector3 eye = camera.GetPosition();
+    const float distance = camera.Orthographic ? 0 : glm::distance(eye, glm::clamp(eye, bounds.Min, bounds.Max));
+    const DetailDistances& from = DetailDistancesByQuality[std::clamp(Application::GetSettings().QualityLevel, 0, 2)];
+    if (distance >= from.Low * DetailRange)
+        return 2;
+    return distance >= from.Medium * DetailRange ? 1 : 0;
+}
+
+} // namespace Quenlo::Engine

@@ -1,0 +1,79 @@
+#include "engine/render/Rendering.h"
+
+#include "core/object/ProcessWide.h"
+#include "engine/render/FrameDrawer.h"
+#include "engine/scene/Runtime.h"
+
+#include <GLES3/gl3.h>
+
+namespace Quenlo::Engine {
+namespace {
+
+struct RenderingState : Trackable {
+    RenderingState() { OnPhase(FramePhase::Drawing).Add(this, &RenderingState::DrawIfEnabled); }
+
+    void DrawIfEnabled() {
+        if (IsEnabled)
+            Drawer.DrawFrame();
+    }
+
+    bool IsEnabled = false;
+    FrameDrawer Drawer;
+    Event<DrawList&> OnCollect;
+    Event<DrawList&> OnCollectOverlay;
+};
+
+RenderingState& State() {
+    return ProcessWide<RenderingState>();
+}
+
+} // namespace
+
+void Rendering::SetEnabled(bool enabled) {
+    State().IsEnabled = enabled;
+}
+
+bool Rendering::IsEnabled() {
+    return State().IsEnabled;
+}
+
+void Rendering::DrawFrame() {
+    State().Drawer.DrawFrame();
+}
+
+Image Rendering::Capture() {
+    DrawFrame();
+    Image image = State().Drawer.GetPicture().ReadPixels();
+    // The screen shows no alpha, whatever blending left there.
+    for (size_t alpha = 3; alpha < image.Bytes.size(); alpha += 4)
+        image.Bytes[alpha] = 255;
+    return image;
+}
+
+void Rendering::Finish() {
+    glFinish();
+}
+
+void Rendering::CopyToWindow(glm::ivec4 area) {
+    State().Drawer.GetPicture().CopyToWindow(area);
+}
+
+const DrawStatistics& Rendering::GetStatistics() {
+    return State().Drawer.GetStatistics();
+}
+
+void Rendering::WarmUp(std::span<const std::shared_ptr<Material>> variants) {
+    State().Drawer.AddToWarmUp(variants);
+    if (IsEnabled())
+        State().Drawer.WarmUp();
+}
+
+Event<DrawList&>& Rendering::OnCollect() {
+    return State().OnCollect;
+}
+
+Event<DrawList&>& Rendering::OnCollectOverlay() {
+    return State().OnCollectOverlay;
+}
+
+} // namespace Quenlo::Engine

@@ -1,0 +1,94 @@
+#include "engine/render/assets/Mesh.h"
+
+#include "core/errors/Exceptions.h"
+#include "engine/render/assets/ShaderSource.h"
+
+#include <fmt/format.h>
+
+#include <algorithm>
+
+namespace Quenlo::Engine {
+
+void Mesh::Describe(FieldTable<Mesh>& table) {
+    table.Field("positions", &Mesh::Positions);
+    table.Field("normals", &Mesh::Normals);
+    table.Field("colors", &Mesh::Colors);
+    table.Field("uvs", &Mesh::Uvs);
+    table.Field("finishes", &Mesh::Finishes);
+    table.Field("joints", &Mesh::Joints);
+    table.Field("weights", &Mesh::Weights);
+    table.Field("bindPoses", &Mesh::BindPoses);
+    table.Field("indices", &Mesh::Indices);
+    table.Field("mediumIndices", &Mesh::MediumIndices);
+    table.Field("lowIndices", &Mesh::LowIndices);
+    table.Check(&Mesh::Validate);
+}
+
+std::shared_ptr<Mesh> Mesh::MakeQuad() {
+    auto quad = std::make_shared<Mesh>();
+    quad->Name = "Quad";
+    quad->Positions = {{-0.5f, -0.5f, 0}, {-0.5f, 0.5f, 0}, {0.5f, 0.5f, 0}, {0.5f, -0.5f, 0}};
+    quad->Normals.assign(4, -Axis::Forward);
+    quad->Uvs = {{0, 0}, {0, 1}, {1, 1}, {1, 0}};
+    quad->Indices = {0, 1, 2, 0, 2, 3};
+    return quad;
+}
+
+void Mesh::MarkChanged() {
+    bounds.reset();
+    ++revision;
+}
+
+void Mesh::RecalculateNormals() {
+    Normals.assign(Positions.size(), {});
+    Validate();
+    for (std::size_t first = 0; first < Indices.size(); first += 3) {
+        const auto corners = std::span(Indices).subspan(first, 3);
+        const Vector3 origin = Positions[corners[0]];
+        const Vector3 areaNormal = glm::cross(Positions[corners[1]] - origin, Positions[corners[2]] - origin);
+        for (const std::uint32_t corner : corners)
+            Normals[corner] += areaNormal;
+    }
+    for (Vector3& normal : Normals)
+        normal = Normalized(normal);
+    MarkChanged();
+}
+
+void Mesh::Validate() const {
+    const auto require = [this](bool holds, std::string_view rule) {
+        if (!holds)
+            throw FormatException(fmt::format("The mesh '{}' is malformed: {}", Name, rule));
+    };
+
+    for (const std::size_t size : {Normals.size(), Colors.size(), Uvs.size(), Finishes.size(), Joints.size()})
+        require(size == 0 || size == Positions.size(), "a list of vertex data must be empty or as long as Positions");
+    for (const auto* list : {&Indices, &MediumIndices, &LowIndices}) {
+        require(list->size() % 3 == 0, "indices come in threes");
+        require(list->empty() || std::ranges::max(*list) < Positions.size(), "an index points past the last vertex");
+    }
+
+    require(Weights.size() == Joints.size(), "Joints and Weights must be equally long");
+    require(BindPoses.size() <= ShaderSource::MaxJoints, "it has more joints than a shader can hold");
+    const Vector4 jointCount(static_cast<float>(BindPoses.size()));
+    for (const Vector4& joints : Joints) {
+        require(glm::all(glm::greaterThanEqual(joints, Vector4(0)) && glm::lessThan(joints, jointCount)),
+                "a vertex names a joint that has no bind pose");
+    }
+}
+
+const Bounds& Mesh::GetBounds() const {
+    if (!bounds) {
+        bounds.emplace();
+        for (const Vector3& position : Positions)
+            bounds->Encapsulate(position);
+    }
+    return *bounds;
+}
+
+int Mesh::GetNearestDetailLevel(int level) const {
+    if (level >= 2 && !LowIndices.empty())
+        return 2;
+    return level >= 1 && !MediumIndices.empty() ? 1 : 0;
+}
+
+} // namespace Quenlo::Engine

@@ -1,0 +1,93 @@
+#include "engine/render/gl/GpuMesh.h"
+
+#include "engine/render/assets/Mesh.h"
+#include "engine/render/gl/Attributes.h"
+
+#include <glm/gtc/packing.hpp>
+
+namespace Quenlo::Engine {
+namespace {
+
+/// Starts like DynamicVertex: a software rasteriser then compiles a shader once for both.
+struct PackedVertex {
+    Vector3 Position;
+    PackedColor Color;
+    Vector2 Uv;
+    std::uint32_t Finish;
+    std::uint32_t Normal;
+};
+
+struct PackedSkin {
+    glm::u8vec4 Joints;
+    glm::u16vec4 Weights;
+};
+
+template <typename Value>
+Value ValueOr(const std::vector<Value>& values, std::size_t index, Value absent) {
+    return values.empty() ? absent : values[index];
+}
+
+} // namespace
+
+const GpuMesh& GpuMesh::Bind(const Mesh& mesh) {
+    GpuMesh& gpu = mesh.gpu;
+    if (gpu.layout && gpu.revision == mesh.revision)
+        glBindVertexArray(gpu.layout.GetName());
+    else
+        gpu.Upload(mesh);
+    return gpu;
+}
+
+void GpuMesh::Upload(const Mesh& mesh) {
+    mesh.Validate();
+    layout = MakeVertexLayout();
+    UploadVertices(mesh);
+    if (mesh.IsSkinned())
+        UploadSkin(mesh);
+    UploadIndices(mesh);
+    revision = mesh.revision;
+}
+
+void GpuMesh::UploadVertices(const Mesh& mesh) {
+    std::vector<PackedVertex> packed(mesh.Positions.size());
+    for (std::size_t index = 0; index < packed.size(); ++index) {
+        packed[index] = {
+            .Position = mesh.Positions[index],
+            .Color = ValueOr(mesh.Colors, index, PackedColor()),
+            .Uv = ValueOr(mesh.Uvs, index, Vector2()),
+            .Finish = glm::packUnorm4x8(Vector4(ValueOr(mesh.Finishes, index, Vector2()), 0, 0)),
+            .Normal = glm::packSnorm4x8(Vector4(ValueOr(mesh.Normals, index, Axis::Up), 0)),
+        };
+    }
+
+    FillBuffer(vertices, GL_ARRAY_BUFFER, packed, GL_STATIC_DRAW);
+    constexpr std::size_t stride = sizeof(PackedVertex);
+    PointAttribute(PositionAttribute, 3, GL_FLOAT, stride, offsetof(PackedVertex, Position));
+    PointAttribute(ColorAttribute, 4, GL_UNSIGNED_BYTE, stride, offsetof(PackedVertex, Color));
+    PointAttribute(UvAttribute, 2, GL_FLOAT, stride, offsetof(PackedVertex, Uv));
+    PointAttribute(ExtraAttribute, 4, GL_UNSIGNED_BYTE, stride, offsetof(PackedVertex, Finish));
+    PointAttribute(NormalAttribute, 4, GL_BYTE, stride, offsetof(PackedVertex, Normal));
+}
+
+void GpuMesh::UploadSkin(const Mesh& mesh) {
+    std::vector<PackedSkin> packed(mesh.Positions.size());
+    for (std::size_t index = 0; index < packed.size(); ++index)
+        packed[index] = {glm::u8vec4(mesh.Joints[index]), glm::packUnorm<std::uint16_t>(mesh.Weights[index])};
+
+    FillBuffer(skin, GL_ARRAY_BUFFER, packed, GL_STATIC_DRAW);
+    PointAttribute(JointsAttribute, 4, GL_UNSIGNED_BYTE, sizeof(PackedSkin), offsetof(PackedSkin, Joints));
+    PointAttribute(WeightsAttribute, 4, GL_UNSIGNED_SHORT, sizeof(PackedSkin), offsetof(PackedSkin, Weights));
+}
+
+void GpuMesh::UploadIndices(const Mesh& mesh) {
+    std::vector<std::uint32_t> all;
+    const std::array lists{&mesh.Indices, &mesh.MediumIndices, &mesh.LowIndices};
+    for (std::size_t level = 0; level < lists.size(); ++level) {
+        const std::vector<std::uint32_t>& list = *lists[level];
+        Levels[level] = list.empty() && level > 0 ? Levels[level - 1] : IndexRange{all.size(), list.size()};
+        all.insert(all.end(), list.begin(), list.end());
+    }
+    FillBuffer(indices, GL_ELEMENT_ARRAY_BUFFER, all, GL_STATIC_DRAW);
+}
+
+} // namespace Quenlo::Engine

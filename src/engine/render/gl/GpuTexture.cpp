@@ -1,0 +1,70 @@
+#include "engine/render/gl/GpuTexture.h"
+
+#include "core/errors/Exceptions.h"
+#include "engine/render/assets/Texture.h"
+
+#include <GLES3/gl3.h>
+#include <fmt/format.h>
+
+namespace Quenlo::Engine {
+namespace {
+
+/// The driver counts rows from the bottom. A texture without pixels comes out clear.
+void SendPixels(const Texture& texture, glm::ivec2 size, std::span<const std::uint8_t> pixels) {
+    const bool alphaOnly = texture.Format == TextureFormat::Alpha;
+    const std::size_t rowSize = static_cast<std::size_t>(size.x) * (alphaOnly ? 1 : 4);
+    if (!pixels.empty() && pixels.size() != rowSize * size.y) {
+        throw InvalidOperationException(fmt::format("The texture '{}' has {} bytes, which does not fit {}x{}",
+                                                    texture.Name, pixels.size(), size.x, size.y));
+    }
+
+    static std::vector<std::uint8_t> flipped;
+    flipped.assign(rowSize * size.y, 0);
+    for (std::size_t offset = 0; offset < pixels.size(); offset += rowSize)
+        std::copy_n(&pixels[offset], rowSize, &flipped[pixels.size() - rowSize - offset]);
+
+    glPixelStorei(GL_UNPACK_ALIGNMENT, 1);
+    glTexImage2D(GL_TEXTURE_2D, 0, alphaOnly ? GL_R8 : GL_RGBA8, size.x, size.y, 0, alphaOnly ? GL_RED : GL_RGBA,
+                 GL_UNSIGNED_BYTE, flipped.data());
+    if (alphaOnly) {
+        glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_SWIZZLE_A, GL_RED);
+        for (const GLenum channel : {GL_TEXTURE_SWIZZLE_R, GL_TEXTURE_SWIZZLE_G, GL_TEXTURE_SWIZZLE_B})
+            glTexParameteri(GL_TEXTURE_2D, channel, GL_ONE);
+    }
+}
+
+void SendSampling(const Texture& texture) {
+    const GLint wrap = texture.Repeat ? GL_REPEAT : GL_CLAMP_TO_EDGE;
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, wrap);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, wrap);
+    // Blending between two mipmaps would double what every pixel costs.
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, texture.Mipmaps ? GL_LINEAR_MIPMAP_NEAREST : GL_LINEAR);
+    if (texture.Mipmaps)
+        glGenerateMipmap(GL_TEXTURE_2D);
+}
+
+} // namespace
+
+unsigned GpuTexture::Bind(const Texture& texture) {
+    GpuTexture& gpu = texture.gpu;
+    const bool isCurrent = gpu.object && gpu.revision == texture.revision;
+    if (!gpu.object)
+        gpu.object = GlObject(GlObject::Kind::Texture);
+    glBindTexture(GL_TEXTURE_2D, gpu.object.GetName());
+    if (!isCurrent)
+        gpu.Upload(texture);
+    return gpu.object.GetName();
+}
+
+void GpuTexture::Upload(const Texture& texture) {
+    if (texture.Encoded.empty()) {
+        SendPixels(texture, {texture.Width, texture.Height}, texture.Pixels);
+    } else {
+        const Image image = Image::Decode(texture.Encoded);
+        SendPixels(texture, {image.Width, image.Height}, image.Bytes);
+    }
+    SendSampling(texture);
+    revision = texture.revision;
+}
+
+} // namespace Quenlo::Engine

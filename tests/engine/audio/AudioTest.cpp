@@ -1,0 +1,254 @@
+#include "engine/audio/Audio.h"
+
+#include "cook/media/MediaWriter.h"
+#include "core/bytes/Files.h"
+#include "core/json/Json.h"
+#include "engine/application/Application.h"
+#include "engine/audio/SoundBank.h"
+#include "engine/audio/SoundComponents.h"
+#include "engine/audio/SoundVariations.h"
+#include "engine/scene/SceneObject.h"
+#include "engine/scene/Time.h"
+#include "support/EngineTest.h"
+#include "support/SoundMeasures.h"
+
+namespace Quenlo::Engine {
+namespace {
+
+using enum SoundActionKind;
+
+/// The level of the tone in a stream, and in an effect, whose one channel is shared between the speakers.
+constexpr float StreamLevel = 0.354f;
+constexpr float EffectLevel = 0.21f;
+constexpr float Tolerance = 0.012f;
+
+SoundClip MakeEffect(double seconds, bool loop = false) {
+    return {.Data = SoundClip::Pack(MakeTone(400, seconds)), .Loop = loop};
+}
+
+SoundClip MakeMusic(float hertz) {
+    const Cook::Samples tone = MakeTone(hertz, 0.3);
+    return {std::make_shared<std::vector<std::byte>>(Cook::EncodeOgg({tone, tone})), true, true};
+}
+
+SoundBank MakeCommonBank() {
+    return {.Sounds = {{"Beep", {MakeEffect(1)}, "Ui"},
+                       {"Hum", {MakeEffect(0.1, true)}, "Sfx"},
+                       {.Name = "Fire", .Clips = {MakeEffect(0.1, true)}, .Bus = "Sfx", .Range = 20}},
+            .Events = {{"StopHum", {{Stop, "Hum"}}},
+                       {"LateBeep", {{.Target = "Beep", .Delay = 1}}},
+                       {"Cheer", {{.Target = "Beep", .When = {"Hero/Fox"}}, {.Target = "Hum", .When = {"Hero/Hare"}}}},
+                       {"StopGame", {{StopBus, "Game"}}},
+                       {"PauseGame", {{PauseBus, "Game"}}},
+                       {"ResumeGame", {{ResumeBus, "Game"}}},
+                       {"PauseMusic", {{PauseBus, "Music"}}},
+                       {"ResumeMusic", {{ResumeBus, "Music"}}}},
+            .Buses = {{"Ui"}, {"Game", "", 1, {"Mute/On"}}, {"Sfx", "Game"}, {"Music", "Game"}},
+            .DefaultSwitches = {{"Hero/Fox"}}};
+}
+
+SoundBank MakeMusicBank() {
+    return {.Sounds = {{"Loud", {MakeMusic(400)}, "Music"}, {"Soft", {MakeMusic(700)}, "Music", 0.5f}},
+            .Music = {{{"Music/Hub"}, "Loud", 1},
+                      {{"Music/Shop"}, "Loud", 1},
+                      {{"Music/Run"}, "Soft", 1},
+                      {{"Music/None"}, "", 0}}};
+}
+
+class AudioTest : public EngineTest {
+protected:
+    AudioTest() {
+        Application::GetSettings().StreamingAssetsPath = dataFolder;
+        Install("Common", MakeCommonBank());
+    }
+
+    void Install(const std::string& name, const SoundBank& bank) {
+        WriteFileAtomically(dataFolder / Audio::GetBankPath(name),
+                            WriteValue(ValueOf(bank), DocumentForm::Content).Encode(), Durability::Cached);
+    }
+
+    /// The level of the second that starts after three frames.
+    float Listen() {
+        Frames(63);
+        return Audio::GetLevel();
+    }
+
+    Ref<SceneObject> left = SceneObject::Create("Left");
+    Ref<SceneObject> right = SceneObject::Create("Right");
+};
+
+TEST_F(AudioTest, AnEventIsHeardOnceWhateverTheTimeScale) {
+    Time::SetTimeScale(0);
+    Audio::Post("Beep");
+    Frames(60);
+    EXPECT_NEAR(Audio::GetLevel(), EffectLevel, Tolerance);
+    EXPECT_EQ(Listen(), 0);
+    EXPECT_FALSE(Audio::IsPlaying("Beep"));
+
+    Audio::Post("LateBeep");
+    Frames(58);
+    EXPECT_EQ(Audio::GetLevel(), 0);
+    EXPECT_NEAR(Listen(), EffectLevel, Tolerance);
+}
+
+TEST_F(AudioTest, UnknownNamesAndDamagedBanksAreHarmless) {
+    WriteFileAtomically(dataFolder / Audio::GetBankPath("Torn"), "not a bank");
+    const SoundClip noise{SoundClip::Pack(MakeTone(400, 0.1)), true};
+    Install("Garbled", {.Sounds = {{"Garbled", {noise}, "Ui"}}});
+    for (const char* name : {"Missing", "Torn", "Garbled"}) {
+        Audio::LoadBank(name);
+        Audio::Post(name, left);
+        Audio::SetState(name);
+        Audio::UnloadBank(name);
+    }
+    EXPECT_EQ(Listen(), 0);
+}
+
+TEST_F(AudioTest, WithoutASoundDeviceSoundsStillStartAndEnd) {
+    setenv("ALSOFT_DRIVERS", "wave", true);
+    Audio::UseSpeakers();
+    Audio::Post("Beep");
+    Seconds(1.1f);
+    EXPECT_FALSE(Audio::IsPlaying("Beep"));
+}
+
+TEST_F(AudioTest, StopAndPauseActOnOneEmitterOrOnAll) {
+    Audio::Post("Hum", left);
+    Audio::Post("Hum", right);
+    Audio::Post("StopHum", left);
+    EXPECT_NEAR(Listen(), EffectLevel, Tolerance);
+    Audio::Pause("Hum", right);
+    EXPECT_EQ(Listen(), 0);
+    Audio::Resume("Hum");
+    Audio::Stop("Hum", left);
+    EXPECT_NEAR(Listen(), EffectLevel, Tolerance);
+    Audio::Post("StopHum");
+    EXPECT_EQ(Listen(), 0);
+}
+
+TEST_F(AudioTest, ADestroyedEmitterTakesItsLoopsAlongButNothingElse) {
+    Audio::Post("Hum", left);
+    Audio::Post("Beep", left);
+    Audio::Post("Hum", right);
+    DestroyImmediate(left);
+    Frames(10);
+    EXPECT_FALSE(Audio::IsPlaying("Hum", left));
+    EXPECT_TRUE(Audio::IsPlaying("Beep"));
+    EXPECT_TRUE(Audio::IsPlaying("Hum", right));
+}
+
+TEST_F(AudioTest, BusesMuteAndStopWhatLiesBelowThem) {
+    Audio::Post("Hum");
+    Audio::SetState("Mute/On");
+    EXPECT_EQ(Listen(), 0);
+    Audio::SetState("Mute/Off");
+    EXPECT_NEAR(Listen(), EffectLevel, Tolerance);
+
+    Audio::Post("Beep");
+    Audio::Post("StopGame");
+    EXPECT_FALSE(Audio::IsPlaying("Hum"));
+    EXPECT_TRUE(Audio::IsPlaying("Beep"));
+}
+
+TEST_F(AudioTest, SwitchesChooseTheVariantPerEmitter) {
+    Audio::SetSwitch("Hero/Fox", right);
+    Audio::SetSwitch("Hero/Hare", right);
+    Audio::SetSwitch("Size/Big", right);
+    Audio::Post("Cheer", left);
+    Audio::Post("Cheer", right);
+    EXPECT_TRUE(Audio::IsPlaying("Cheer", left));
+    Seconds(1.1f);
+    EXPECT_FALSE(Audio::IsPlaying("Cheer", left));
+    EXPECT_NEAR(Listen(), EffectLevel, Tolerance);
+}
+
+TEST_F(AudioTest, ASoundWithARangeFadesWithItsDistanceFromTheYoungestListener) {
+    left->SetPosition({0, 0, 30});
+    right->SetPosition({0, 0, 20});
+    SceneObject::Create("Far")->AddComponent<SoundListener>();
+    const Ref<SoundListener> near = right->AddComponent<SoundListener>();
+    Audio::Post("Fire", left);
+    EXPECT_NEAR(Listen(), EffectLevel / 2, Tolerance);
+    near->SetEnabled(false);
+    EXPECT_EQ(Listen(), 0);
+}
+
+TEST_F(AudioTest, OneVoiceTooManyEndsTheOldest) {
+    Audio::Post("Hum", left);
+    for (int count = 0; count < Sound().MaxVoices; ++count) {
+        EXPECT_TRUE(Audio::IsPlaying("Hum", left));
+        Audio::Post("Hum", right);
+    }
+    EXPECT_FALSE(Audio::IsPlaying("Hum", left));
+}
+
+TEST_F(AudioTest, MusicFollowsTheStateAndItsBank) {
+    Install("Tunes", MakeMusicBank());
+    Audio::SetState("Music/Hub");
+    Audio::LoadBank("Tunes");
+    EXPECT_NEAR(Listen(), StreamLevel, Tolerance) << "loops without gaps";
+    Audio::SetState("Music/Shop");
+    EXPECT_NEAR(Listen(), StreamLevel, Tolerance) << "the same tune just goes on";
+
+    Audio::SetState("Music/Run");
+    EXPECT_NEAR(Listen(), StreamLevel * 0.76, Tolerance) << "cross-fades";
+    EXPECT_NEAR(Listen(), StreamLevel / 2, Tolerance);
+    Audio::SetState("Music/None");
+    EXPECT_EQ(Listen(), 0);
+
+    Audio::SetState("Music/Hub");
+    Frames(5);
+    Audio::UnloadBank("Tunes");
+    EXPECT_GT(Listen(), 0.1) << "fades out";
+    EXPECT_EQ(Listen(), 0);
+}
+
+TEST_F(AudioTest, MusicThatIsSwitchedOffStaysOffThroughOtherStatesAndPauses) {
+    Install("Tunes", MakeMusicBank());
+    Audio::LoadBank("Tunes");
+    Audio::Post("PauseMusic");
+    Audio::SetState("Music/Hub");
+    Audio::SetState("Music/Run");
+    Audio::Post("PauseGame");
+    Audio::Post("ResumeGame");
+    EXPECT_EQ(Listen(), 0);
+
+    Audio::Post("ResumeMusic");
+    Seconds(1);
+    EXPECT_NEAR(Listen(), StreamLevel / 2, Tolerance);
+}
+
+TEST_F(AudioTest, APausedApplicationIsSilentAndGoesOnWhereItWas) {
+    Audio::Post("Beep");
+    Frames(1);
+    Application::RequestPause(true);
+    EXPECT_EQ(Listen(), 0);
+    Application::RequestPause(false);
+    Frames(59);
+    EXPECT_NEAR(Audio::GetLevel(), EffectLevel, Tolerance);
+}
+
+TEST(SoundVariations, NeverRepeatAClipAndClimbOnlyWithinASeries) {
+    const Sound sound{.Clips = {{}, {}, {}}, .VolumeSpread = 0.2f, .PitchSpread = 0.4f, .Climb = {0, 5, 7}};
+    SoundVariations variations;
+    const SoundClip* last = nullptr;
+    const std::pair<double, float> timesAndClimbs[] = {{0, 0}, {0.1, 5}, {0.2, 7}, {0.6, 7}, {2, 0}, {2.1, 5}};
+    for (const auto& [time, climb] : timesAndClimbs) {
+        const SoundVariations::Variation drawn = variations.Draw(sound, time);
+        EXPECT_NE(std::exchange(last, &drawn.Clip), &drawn.Clip);
+        EXPECT_NEAR(drawn.Semitones, climb, 0.4);
+        EXPECT_NEAR(drawn.Volume, 0.9, 0.1);
+    }
+}
+
+TEST(SoundNames, AreCheckedAgainstTheirOwnVocabulary) {
+    const auto events = FromJson<std::vector<SoundEvent>>(R"(["Beep", null, "Bepe"])");
+    const auto exists = [](std::string_view kind, std::string_view name) {
+        return kind == SoundEvent::Vocabulary && name == "Beep";
+    };
+    EXPECT_THAT([&] { ValidateValue(ValueOf(events), exists); },
+                testing::ThrowsMessage<JsonException>(testing::HasSubstr("no sound event \"Bepe\"")));
+}
+
+} // namespace
+} // namespace Quenlo::Engine
