@@ -3,6 +3,7 @@
 #include "engine/audio/SoundComponents.h"
 #include "engine/render/RenderTypes.h"
 #include "engine/scene/SceneObject.h"
+#include "engine/video/VideoPlayer.h"
 
 namespace Quenlo::Engine {
 
@@ -10,6 +11,7 @@ void RegisterEngineTypes() {
     RegisterTypes<SceneObject>();
     RegisterRenderTypes();
     RegisterAudioTypes();
+    RegisterVideoTypes();
 }
 
 } // namespace Quenlo::Engine

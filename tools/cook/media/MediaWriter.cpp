@@ -55,6 +55,9 @@ public:
         const Owned<AVPacket> packet(av_packet_alloc());
         int result;
         while ((result = avcodec_receive_packet(track.Codec.get(), packet.get())) >= 0) {
+            // Without a duration the last picture would fall outside the film.
+            if (track.Codec->codec_type == AVMEDIA_TYPE_VIDEO)
+                packet->duration = 1;
             av_packet_rescale_ts(packet.get(), track.Codec->time_base, track.Stream->time_base);
             packet->stream_index = track.Stream->index;
             Check(av_interleaved_write_frame(container.get(), packet.get()), "Cannot write a packet");
