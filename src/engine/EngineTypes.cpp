@@ -1,5 +1,6 @@
 #include "engine/EngineTypes.h"
 
+#include "engine/assets/AssetTypes.h"
 #include "engine/audio/SoundComponents.h"
 #include "engine/render/RenderTypes.h"
 #include "engine/scene/SceneObject.h"
@@ -9,6 +10,7 @@ namespace Quenlo::Engine {
 
 void RegisterEngineTypes() {
     RegisterTypes<SceneObject>();
+    RegisterAssetTypes();
     RegisterRenderTypes();
     RegisterAudioTypes();
     RegisterVideoTypes();

@@ -3,6 +3,7 @@
 #include "core/errors/Exceptions.h"
 
 #include <openssl/evp.h>
+#include <zlib.h>
 
 namespace Quenlo {
 namespace {
@@ -23,6 +24,10 @@ std::vector<std::byte> Sha1(std::span<const std::byte> bytes) {
 
 std::vector<std::byte> Sha256(std::span<const std::byte> bytes) {
     return Digest(bytes, EVP_sha256());
+}
+
+uint32_t Crc32(std::span<const std::byte> bytes) {
+    return static_cast<uint32_t>(crc32_z(0, reinterpret_cast<const Bytef*>(bytes.data()), bytes.size()));
 }
 
 } // namespace Quenlo

@@ -30,4 +30,13 @@ T FromContent(const JsonValue& content) {
     return value;
 }
 
+/// A record as authored data that names its class. Its links must be empty; set them in the result.
+template <class T>
+JsonValue ToContent(const T& record) {
+    const Value value = ValueOf(record);
+    JsonValue content = WriteValue(value, DocumentForm::Content);
+    content.Set(TypeKey, value.Type->As<TypeInfo>().Name);
+    return content;
+}
+
 } // namespace Quenlo

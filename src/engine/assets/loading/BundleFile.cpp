@@ -1,0 +1,103 @@
+#include "engine/assets/loading/BundleFile.h"
+
+#include "core/bytes/Digests.h"
+#include "core/json/Json.h"
+
+#include <fmt/format.h>
+
+#include <bit>
+#include <cstring>
+
+namespace Quenlo::Engine {
+namespace {
+
+static_assert(std::endian::native == std::endian::little, "Bundles hold numbers as they lie in memory");
+
+/// Its last character is the version of the format.
+constexpr std::array<char, 8> BundleSignature{'K', 'Q', 'B', 'U', 'N', 'D', 'L', '1'};
+
+struct Header {
+    std::array<char, 8> Signature = BundleSignature;
+    uint32_t TableSize = 0;
+    uint32_t TableChecksum = 0;
+};
+
+void Append(std::vector<std::byte>& to, std::span<const std::byte> bytes) {
+    to.insert(to.end(), bytes.begin(), bytes.end());
+}
+
+} // namespace
+
+void BundleEntry::Describe(FieldTable<BundleEntry>& table) {
+    table.Field("path", &BundleEntry::Path);
+    table.Field("links", &BundleEntry::Links);
+    table.Field("scene", &BundleEntry::IsScene);
+    table.Field("offset", &BundleEntry::Offset);
+    table.Field("size", &BundleEntry::Size);
+    table.Field("checksum", &BundleEntry::Checksum);
+}
+
+std::vector<std::byte> BundleFile::Pack(const std::vector<Item>& items) {
+    std::vector<BundleEntry> entries;
+    uint64_t offset = 0;
+    for (const Item& item : items) {
+        BundleEntry& entry = entries.emplace_back(item.Entry);
+        entry.Offset = offset;
+        entry.Size = item.Encoded.size();
+        entry.Checksum = Crc32(item.Encoded);
+        offset += entry.Size;
+    }
+    const std::vector<std::byte> table = WriteValue(ValueOf(entries), DocumentForm::Content).Encode();
+    const Header header{.TableSize = static_cast<uint32_t>(table.size()), .TableChecksum = Crc32(table)};
+
+    std::vector<std::byte> bytes(sizeof header);
+    std::memcpy(bytes.data(), &header, sizeof header);
+    Append(bytes, table);
+    for (const Item& item : items)
+        Append(bytes, item.Encoded);
+    return bytes;
+}
+
+BundleFile::BundleFile(std::filesystem::path filePath)
+    : path(std::move(filePath)), stream(path, std::ios::binary | std::ios::ate) {
+    if (!stream)
+        Fail("is missing or cannot be read");
+    fileSize = stream.tellg();
+    Header header;
+    std::memcpy(static_cast<void*>(&header), ReadBytes(0, sizeof header).data(), sizeof header);
+    if (header.Signature != BundleSignature)
+        Fail("is no bundle of this version of the game");
+    entries = FromContent<std::vector<BundleEntry>>(ReadChecked(sizeof header, header.TableSize, header.TableChecksum));
+    documentsOffset = sizeof header + header.TableSize;
+    if (!entries.empty() && documentsOffset + entries.back().Offset + entries.back().Size > fileSize)
+        Fail("is cut off");
+}
+
+JsonValue BundleFile::Read(const BundleEntry& entry) const {
+    return ReadChecked(documentsOffset + entry.Offset, entry.Size, entry.Checksum);
+}
+
+std::vector<std::byte> BundleFile::ReadBytes(uint64_t offset, uint64_t size) const {
+    if (offset > fileSize || size > fileSize - offset)
+        Fail("is cut off");
+    std::vector<std::byte> bytes(size);
+    const std::lock_guard lock(streamMutex);
+    stream.clear();
+    stream.seekg(static_cast<std::streamoff>(offset));
+    if (!stream.read(reinterpret_cast<char*>(bytes.data()), static_cast<std::streamsize>(size)))
+        Fail("cannot be read");
+    return bytes;
+}
+
+JsonValue BundleFile::ReadChecked(uint64_t offset, uint64_t size, uint32_t checksum) const {
+    const std::vector<std::byte> bytes = ReadBytes(offset, size);
+    if (Crc32(bytes) != checksum)
+        Fail("is damaged");
+    return JsonValue::Decode(bytes);
+}
+
+void BundleFile::Fail(std::string_view problem) const {
+    throw IOException(fmt::format("The bundle {} {}", path.string(), problem));
+}
+
+} // namespace Quenlo::Engine
