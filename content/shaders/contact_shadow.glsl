@@ -1,6 +1,6 @@
 // A soft round shade under whatever stands on the ground. Put it on a flat quad with uvs from 0 to 1.
 #pragma queue 2450
-#pragma blend Alpha
+#pragma blend Multiply
 #pragma depth_write off
 #pragma cull None
 
@@ -10,10 +10,10 @@ varying vec4 vColor;
 #ifdef VERTEX
 #include "include/world.glsl"
 
-uniform vec4 _Color = vec4(0.14, 0.08, 0.22, 0.45);
+uniform vec4 _Color = vec4(0.52, 0.5, 0.66, 1);  // What the ground is multiplied by, at the centre.
 
 // The ground bends only at its own vertices, so the shadow slides along the line of sight to stay in front of it.
-const float Lift = 0.02;
+const float Lift = 0.005;
 
 void main() {
     vec3 world = Bend(WorldPosition(ObjectToWorld()));
@@ -27,6 +27,7 @@ void main() {
 
 #ifdef FRAGMENT
 void main() {
-    outColor = vec4(vColor.rgb, vColor.a * (1.0 - smoothstep(0.1, 1.0, dot(vFromCentre, vFromCentre))));
+    float depth = vColor.a * (1.0 - smoothstep(0.0, 1.0, dot(vFromCentre, vFromCentre)));
+    outColor = vec4(mix(vec3(1.0), vColor.rgb, depth), depth);
 }
 #endif

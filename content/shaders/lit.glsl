@@ -77,7 +77,8 @@ void main() {
 uniform sampler2D _Texture = white;
 uniform sampler2D _ShadowMapColor = clear;
 
-const vec3 ShadowAbsorption = vec3(1.0, 0.95, 0.75);
+const vec3 ShadowAbsorption = vec3(0.98, 1.0, 0.7);
+const float ShadowBlur = 2.0;  // A mipmap level: give the shadow map mipmaps for a soft edge.
 
 void main() {
     outColor = vColor;
@@ -86,7 +87,7 @@ void main() {
     outColor.rgb += vSheen;
 #endif
 #ifdef SHADOWED
-    outColor.rgb *= 1.0 - ShadowAbsorption * (textureLod(_ShadowMapColor, vShadow.xy, 0.0).a * vShadow.z);
+    outColor.rgb *= 1.0 - ShadowAbsorption * (textureLod(_ShadowMapColor, vShadow.xy, ShadowBlur).a * vShadow.z);
 #endif
 }
 #endif

@@ -21,12 +21,12 @@ struct Atmosphere {
     Ref<Light> Sun;
 
     AmbientMode Ambient = AmbientMode::Gradient;
-    Color SkyColor{0.62f, 0.66f, 0.74f, 1};
-    Color EquatorColor{0.62f, 0.6f, 0.64f, 1};
-    Color GroundColor{0.5f, 0.44f, 0.44f, 1};
+    Color SkyColor{0.57f, 0.6f, 0.68f};
+    Color EquatorColor{0.66f, 0.63f, 0.66f};
+    Color GroundColor{0.6f, 0.53f, 0.5f};
 
     bool Fog = false;
-    Color FogColor{0.78f, 0.92f, 1, 1};
+    Color FogColor{0.78f, 0.92f, 1};
     /// The fog grows evenly between these distances from the camera.
     float FogStart = 40;
     float FogEnd = 110;

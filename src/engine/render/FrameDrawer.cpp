@@ -73,12 +73,9 @@ void FrameDrawer::DrawFrame() {
     const int compiledBefore = Program::GetCompiledCount();
 
     const auto drawsToTexture = [](const Ref<Camera>& camera) { return camera && camera->TargetTexture; };
-    for (const Ref<Camera>& camera : baseCameras) {
-        if (drawsToTexture(camera)) {
-            camera->TargetTexture->GetTarget().Bind(*camera->TargetTexture);
-            DrawStack(*camera);
-        }
-    }
+    for (const Ref<Camera>& camera : baseCameras)
+        if (drawsToTexture(camera))
+            DrawToTexture(*camera);
 
     BindScreen();
     RenderTarget::Clear(Color::Black.ToVector());
@@ -138,6 +135,13 @@ void FrameDrawer::FindBaseCameras() {
 void FrameDrawer::BindScreen() {
     const int samples = GetScreenSamples();
     (samples > 0 ? multisampled : picture).Bind(Screen::GetSize(), samples);
+}
+
+void FrameDrawer::DrawToTexture(Camera& base) {
+    const std::shared_ptr<RenderTexture> texture = base.TargetTexture;
+    texture->GetTarget().Bind(*texture);
+    DrawStack(base);
+    GpuTexture::RefreshMipmaps(*texture);
 }
 
 void FrameDrawer::DrawStack(Camera& base) {

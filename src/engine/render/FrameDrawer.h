@@ -31,6 +31,7 @@ private:
     void AdvanceClock();
     void FindBaseCameras();
     void BindScreen();
+    void DrawToTexture(Camera& base);
     void DrawStack(Camera& base);
     void DrawCamera(Camera& camera, bool mayClearPicture);
     void DrawOverlay();

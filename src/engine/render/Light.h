@@ -16,7 +16,7 @@ class Light : public Component {
 
     Color Tint;
     /// With the ambient light it should add up to a little over 1, or bright paint is washed out.
-    float Intensity = 0.55f;
+    float Intensity = 0.48f;
     /// Scales the projected shadow.
     float ShadowStrength = 1;
 

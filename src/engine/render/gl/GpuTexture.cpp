@@ -56,6 +56,13 @@ unsigned GpuTexture::Bind(const Texture& texture) {
     return gpu.object.GetName();
 }
 
+void GpuTexture::RefreshMipmaps(const Texture& texture) {
+    if (texture.Mipmaps) {
+        Bind(texture);
+        glGenerateMipmap(GL_TEXTURE_2D);
+    }
+}
+
 void GpuTexture::Upload(const Texture& texture) {
     if (texture.Encoded.empty()) {
         SendPixels(texture, {texture.Width, texture.Height}, texture.Pixels);
