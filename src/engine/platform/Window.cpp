@@ -1,0 +1,173 @@
+#include "engine/platform/Window.h"
+
+#include "engine/application/Application.h"
+#include "engine/platform/Input.h"
+#include "engine/platform/Screen.h"
+#include "engine/render/Rendering.h"
+
+#include <SDL.h>
+
+namespace Quenlo::Engine {
+namespace {
+
+constexpr int MouseFinger = 0;
+constexpr int SmallestWidth = 180;
+constexpr int SmallestHeight = 320;
+/// Leaves room for a title bar.
+constexpr float MostOfTheDesktop = 0.94f;
+
+/// By place on the keyboard, so that W, A, S and D stay together on every layout.
+constexpr std::pair<SDL_Scancode, Key> KeyPlaces[] = {
+    {SDL_SCANCODE_ESCAPE, Key::Escape}, {SDL_SCANCODE_AC_BACK, Key::Escape},
+    {SDL_SCANCODE_UP, Key::Up},         {SDL_SCANCODE_DOWN, Key::Down},
+    {SDL_SCANCODE_LEFT, Key::Left},     {SDL_SCANCODE_RIGHT, Key::Right},
+    {SDL_SCANCODE_W, Key::W},           {SDL_SCANCODE_A, Key::A},
+    {SDL_SCANCODE_S, Key::S},           {SDL_SCANCODE_D, Key::D},
+    {SDL_SCANCODE_E, Key::E},           {SDL_SCANCODE_R, Key::R},
+};
+
+void PostKey(const SDL_KeyboardEvent& event) {
+    for (const auto& [place, key] : KeyPlaces)
+        if (place == event.keysym.scancode)
+            Input::PostKey(key, event.state == SDL_PRESSED);
+}
+
+void FollowSleepSetting() {
+    if (Application::GetSettings().IsSleepAllowed)
+        SDL_EnableScreenSaver();
+    else
+        SDL_DisableScreenSaver();
+}
+
+} // namespace
+
+Window::Window(const std::string& title, glm::ivec2 size) : context(title, size) {
+    // The mouse and the fingers are each read for themselves, and must not also come as each other.
+    SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
+    SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
+    SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1");
+    SDL_StopTextInput();
+    SDL_GL_SetSwapInterval(1);
+
+    FitToDesktop(size);
+    SDL_SetWindowMinimumSize(context.GetWindow(), SmallestWidth, SmallestHeight);
+    SDL_ShowWindow(context.GetWindow());
+    FollowSize();
+
+    float dpi = 0;
+    if (SDL_GetDisplayDPI(SDL_GetWindowDisplayIndex(context.GetWindow()), &dpi, nullptr, nullptr) == 0 && dpi > 0)
+        Screen::SetDpi(dpi);
+}
+
+void Window::SetIcon(const Image& icon) {
+    constexpr int bitsPerPixel = 32;
+    SDL_Surface* surface =
+        SDL_CreateRGBSurfaceWithFormatFrom(const_cast<std::uint8_t*>(icon.Bytes.data()), icon.Width, icon.Height,
+                                           bitsPerPixel, icon.Width * 4, SDL_PIXELFORMAT_RGBA32);
+    SDL_SetWindowIcon(context.GetWindow(), surface);
+    SDL_FreeSurface(surface);
+}
+
+void Window::PollEvents() {
+    for (SDL_Event event; SDL_PollEvent(&event) != 0;)
+        Handle(event);
+    FollowSleepSetting();
+}
+
+void Window::Present() {
+    Rendering::CopyToWindow({letterbox.Origin, letterbox.Size});
+    SDL_GL_SwapWindow(context.GetWindow());
+}
+
+bool Window::IsMinimized() const {
+    return (SDL_GetWindowFlags(context.GetWindow()) & SDL_WINDOW_MINIMIZED) != 0;
+}
+
+void Window::FitToDesktop(glm::ivec2 size) {
+    SDL_Window* window = context.GetWindow();
+    SDL_Rect desktop;
+    if (SDL_GetDisplayUsableBounds(SDL_GetWindowDisplayIndex(window), &desktop) != 0)
+        return;
+
+    const glm::vec2 room = glm::vec2(desktop.w, desktop.h) * MostOfTheDesktop / glm::vec2(size);
+    if (const float scale = std::min(room.x, room.y); scale < 1) {
+        size = glm::vec2(size) * scale;
+        SDL_SetWindowSize(window, size.x, size.y);
+        SDL_SetWindowPosition(window, SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED);
+    }
+}
+
+void Window::FollowSize() {
+    glm::ivec2 pixels;
+    SDL_GL_GetDrawableSize(context.GetWindow(), &pixels.x, &pixels.y);
+    letterbox = Letterbox::Fit(pixels);
+    Screen::SetSize(letterbox.Size);
+}
+
+void Window::Handle(const SDL_Event& event) {
+    switch (event.type) {
+    case SDL_QUIT:
+        return Application::RequestQuit();
+    case SDL_APP_LOWMEMORY:
+        return Application::OnLowMemory().RaiseGuarded();
+    case SDL_WINDOWEVENT:
+        return HandleWindowEvent(event.window.event);
+    case SDL_KEYDOWN:
+    case SDL_KEYUP:
+        return PostKey(event.key);
+    case SDL_MOUSEBUTTONDOWN:
+    case SDL_MOUSEBUTTONUP:
+        if (event.button.button == SDL_BUTTON_LEFT)
+            PostMouse(event.button.state == SDL_PRESSED ? TouchPhase::Began : TouchPhase::Ended,
+                      {event.button.x, event.button.y});
+        return;
+    case SDL_MOUSEMOTION:
+        if ((event.motion.state & SDL_BUTTON_LMASK) != 0)
+            PostMouse(TouchPhase::Moved, {event.motion.x, event.motion.y});
+        return;
+    case SDL_FINGERDOWN:
+        return PostFinger(TouchPhase::Began, event.tfinger.fingerId, {event.tfinger.x, event.tfinger.y});
+    case SDL_FINGERMOTION:
+        return PostFinger(TouchPhase::Moved, event.tfinger.fingerId, {event.tfinger.x, event.tfinger.y});
+    case SDL_FINGERUP:
+        return PostFinger(TouchPhase::Ended, event.tfinger.fingerId, {event.tfinger.x, event.tfinger.y});
+    }
+}
+
+void Window::HandleWindowEvent(int kind) {
+    switch (kind) {
+    case SDL_WINDOWEVENT_SIZE_CHANGED:
+        return FollowSize();
+    case SDL_WINDOWEVENT_FOCUS_GAINED:
+        return Application::RequestFocus(true);
+    case SDL_WINDOWEVENT_FOCUS_LOST:
+        fingers = {};
+        Input::PostCancel();
+        return Application::RequestFocus(false);
+    case SDL_WINDOWEVENT_MINIMIZED:
+        // A pause that somebody else asked for is theirs to end.
+        hasPaused = hasPaused || !Application::IsPaused();
+        return Application::RequestPause(true);
+    case SDL_WINDOWEVENT_RESTORED:
+    case SDL_WINDOWEVENT_MAXIMIZED:
+        if (std::exchange(hasPaused, false))
+            Application::RequestPause(false);
+        return;
+    }
+}
+
+void Window::PostMouse(TouchPhase phase, glm::ivec2 position) const {
+    glm::ivec2 size;
+    SDL_GetWindowSize(context.GetWindow(), &size.x, &size.y);
+    Input::PostTouch(MouseFinger, phase, letterbox.ToScreenPoint((glm::vec2(position) + 0.5f) / glm::vec2(size)));
+}
+
+void Window::PostFinger(TouchPhase phase, std::int64_t finger, glm::vec2 fraction) {
+    const auto place = std::ranges::find(fingers, phase == TouchPhase::Began ? std::nullopt : std::optional(finger));
+    if (place == fingers.end())
+        return;
+    *place = phase == TouchPhase::Ended ? std::nullopt : std::optional(finger);
+    Input::PostTouch(static_cast<int>(place - fingers.begin()), phase, letterbox.ToScreenPoint(fraction));
+}
+
+} // namespace Quenlo::Engine

@@ -1,0 +1,45 @@
+#pragma once
+
+#include "engine/platform/GraphicsContext.h"
+#include "engine/platform/Letterbox.h"
+
+#include <array>
+#include <optional>
+
+union SDL_Event;
+
+namespace Quenlo::Engine {
+
+class Image;
+enum class TouchPhase;
+
+/// The game's window. It feeds Screen, Input and Application, and shows what Rendering drew. It needs a Runtime.
+class Window {
+public:
+    /// Throws a DisplayException when there is no desktop or no OpenGL ES 3. Shrinks to fit a smaller desktop.
+    Window(const std::string& title, glm::ivec2 size);
+
+    void SetIcon(const Image& icon);
+
+    /// Passes on all that the desktop has to say. Minimising pauses the application.
+    void PollEvents();
+    void Present();
+
+    bool IsMinimized() const;
+
+private:
+    void FitToDesktop(glm::ivec2 size);
+    void FollowSize();
+    void Handle(const SDL_Event& event);
+    void HandleWindowEvent(int kind);
+    void PostMouse(TouchPhase phase, glm::ivec2 position) const;
+    void PostFinger(TouchPhase phase, std::int64_t finger, glm::vec2 fraction);
+
+    GraphicsContext context;
+    Letterbox letterbox;
+    bool hasPaused = false;
+    /// The desktop's numbers for the fingers that are down. A finger's place here is its id in the game.
+    std::array<std::optional<std::int64_t>, 10> fingers;
+};
+
+} // namespace Quenlo::Engine

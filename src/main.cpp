@@ -1,0 +1,65 @@
+#include "engine/application/Application.h"
+#include "engine/platform/MainLoop.h"
+#include "engine/platform/Screen.h"
+#include "engine/platform/Window.h"
+#include "engine/scene/Runtime.h"
+#include "shell/boot/GameTypes.h"
+
+#include <CLI/CLI.hpp>
+
+using namespace Quenlo;
+using namespace Quenlo::Engine;
+
+namespace {
+
+constexpr const char* Title = "Kestrel Quest";
+constexpr const char* ProgramName = "kestrel-quest";
+constexpr int ShortestSide = 180;
+constexpr int LongestSide = 8192;
+
+struct Options {
+    std::filesystem::path DataFolder;
+    std::array<int, 2> Size{Screen::DefaultWidth, Screen::DefaultHeight};
+};
+
+std::filesystem::path GetDefaultDataFolder() {
+    const auto folderIn = [](const char* variable) {
+        const char* value = std::getenv(variable);
+        return std::filesystem::path(value != nullptr ? value : "");
+    };
+    const std::filesystem::path dataHome = folderIn("XDG_DATA_HOME");
+    return (dataHome.is_absolute() ? dataHome : folderIn("HOME") / ".local/share") / ProgramName;
+}
+
+void Play(const Options& options) {
+    Runtime runtime;
+    Vantrel::RegisterGameTypes();
+    Application::GetSettings().PersistentDataPath = options.DataFolder;
+
+    Window window(Title, {options.Size[0], options.Size[1]});
+    RunMainLoop(runtime, window);
+}
+
+} // namespace
+
+int main(int argc, char** argv) {
+    Options options{.DataFolder = GetDefaultDataFolder()};
+
+    CLI::App commandLine("Kestrel Quest: an endless run through the eras.", ProgramName);
+    commandLine.set_version_flag("--version", fmt::format("{} {}", Title, KQ_VERSION));
+    commandLine.add_option("--data-dir", options.DataFolder, "Where progress and settings are kept")
+        ->option_text("FOLDER");
+    commandLine.add_option("--size", options.Size, "The size of the window, such as 540x960")
+        ->delimiter('x')
+        ->check(CLI::Range(ShortestSide, LongestSide))
+        ->option_text("WIDTHxHEIGHT");
+    CLI11_PARSE(commandLine, argc, argv);
+
+    try {
+        Play(options);
+    } catch (const std::exception& error) {
+        fmt::print(stderr, "{}: {}\n", ProgramName, error.what());
+        return EXIT_FAILURE;
+    }
+    return EXIT_SUCCESS;
+}

@@ -1,0 +1,109 @@
+#include "engine/platform/Window.h"
+
+#include "engine/application/Application.h"
+#include "engine/platform/Clipboard.h"
+#include "engine/platform/Input.h"
+#include "engine/platform/MainLoop.h"
+#include "engine/platform/Screen.h"
+#include "engine/render/Rendering.h"
+#include "engine/scene/Time.h"
+#include "support/EngineTest.h"
+
+#include <SDL.h>
+
+#include <chrono>
+
+namespace Quenlo::Engine {
+namespace {
+
+using testing::ElementsAre;
+using testing::HasSubstr;
+
+/// A real window, on the driver that needs no desktop.
+class WindowTest : public EngineTest {
+protected:
+    WindowTest() { setenv("SDL_VIDEODRIVER", "offscreen", true); }
+    ~WindowTest() override { unsetenv("SDL_VIDEODRIVER"); }
+
+    void Deliver(Window& window, SDL_Event event) {
+        SDL_PushEvent(&event);
+        window.PollEvents();
+        Frames();
+    }
+
+    static SDL_Event WindowEvent(Uint8 kind) { return {.window = {.type = SDL_WINDOWEVENT, .event = kind}}; }
+};
+
+TEST(LetterboxTest, OnlyShapesUnlikeAPhoneGetBars) {
+    const struct {
+        glm::ivec2 Window, Origin, Size;
+    } cases[] = {
+        {{540, 960}, {0, 0}, {540, 960}},
+        {{450, 960}, {0, 0}, {450, 960}},
+        {{1920, 1080}, {656, 0}, {608, 1080}},
+        {{180, 1000}, {0, 290}, {180, 420}},
+    };
+    for (const auto& [window, origin, size] : cases)
+        EXPECT_THAT(Letterbox::Fit(window), testing::FieldsAre(window, origin, size));
+}
+
+TEST_F(WindowTest, TheMouseIsFingerZeroInScreenPointsBetweenTheBars) {
+    Window window("Test", {640, 480});
+    EXPECT_EQ(Screen::GetSize(), glm::ivec2(270, 480));
+
+    Deliver(
+        window,
+        {.button = {.type = SDL_MOUSEBUTTONDOWN, .button = SDL_BUTTON_LEFT, .state = SDL_PRESSED, .x = 195, .y = 79}});
+    ASSERT_EQ(Input::GetTouches().size(), 1u);
+    EXPECT_EQ(Input::GetTouches()[0].FingerId, 0);
+    EXPECT_EQ(glm::ivec2(Input::GetTouches()[0].Position), glm::ivec2(10, 400));
+
+    Deliver(window, WindowEvent(SDL_WINDOWEVENT_FOCUS_LOST));
+    EXPECT_THAT(Input::GetTouches(), ElementsAre(testing::Field(&Touch::Phase, TouchPhase::Canceled)));
+    EXPECT_FALSE(Application::HasFocus());
+}
+
+TEST_F(WindowTest, RestoringEndsOnlyThePauseThatMinimisingBegan) {
+    Window window("Test", {270, 480});
+    for (const bool wasPaused : {false, true}) {
+        Application::RequestPause(wasPaused);
+        Frames();
+        Deliver(window, WindowEvent(SDL_WINDOWEVENT_MINIMIZED));
+        EXPECT_TRUE(Application::IsPaused());
+        Deliver(window, WindowEvent(SDL_WINDOWEVENT_RESTORED));
+        EXPECT_EQ(Application::IsPaused(), wasPaused);
+    }
+}
+
+TEST_F(WindowTest, WithoutADesktopItSaysWhatIsNeeded) {
+    for (const char* variable : {"SDL_VIDEODRIVER", "DISPLAY", "WAYLAND_DISPLAY", "XDG_RUNTIME_DIR"})
+        unsetenv(variable);
+    EXPECT_THAT(
+        [] {
+            Window("Test", {270, 480});
+        },
+        testing::ThrowsMessage<DisplayException>(HasSubstr("X11 or Wayland")));
+
+    Clipboard::SetText("player-1");
+    EXPECT_EQ(Clipboard::GetText(), "player-1");
+}
+
+TEST(MainLoopTest, KeepsToTheTargetFrameRateUntilTheWindowIsClosed) {
+    setenv("SDL_VIDEODRIVER", "offscreen", true);
+    Runtime runtime;
+    Window window("Test", {180, 320});
+    Application::GetSettings().TargetFrameRate = 20;
+    OnPhase(FramePhase::Update).Add([] {
+        SDL_Event quit{.type = SDL_QUIT};
+        if (Time::GetFrameCount() == 3)
+            SDL_PushEvent(&quit);
+    });
+
+    const auto start = std::chrono::steady_clock::now();
+    RunMainLoop(runtime, window);
+    EXPECT_EQ(Time::GetFrameCount(), 4);
+    EXPECT_GE(std::chrono::steady_clock::now() - start, std::chrono::milliseconds(200));
+}
+
+} // namespace
+} // namespace Quenlo::Engine
