@@ -1,5 +1,6 @@
 #include "engine/EngineTypes.h"
 
+#include "engine/animation/AnimationTypes.h"
 #include "engine/assets/AssetTypes.h"
 #include "engine/audio/SoundComponents.h"
 #include "engine/render/RenderTypes.h"
@@ -12,6 +13,7 @@ void RegisterEngineTypes() {
     RegisterTypes<SceneObject>();
     RegisterAssetTypes();
     RegisterRenderTypes();
+    RegisterAnimationTypes();
     RegisterAudioTypes();
     RegisterVideoTypes();
 }
