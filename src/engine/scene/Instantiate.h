@@ -26,4 +26,11 @@ Ref<T> Instantiate(const Ref<T>& original, const Ref<SceneObject>& parent = null
     return static_cast<T&>(InstantiateObject(*original, parent, pose));
 }
 
+/// For a template as a loader or a shared link gives it.
+template <class T>
+Ref<T> Instantiate(const std::shared_ptr<T>& original, const Ref<SceneObject>& parent = nullptr,
+                   const std::optional<WorldPose>& pose = std::nullopt) {
+    return Instantiate(Ref<T>(original), parent, pose);
+}
+
 } // namespace Quenlo::Engine

@@ -1,0 +1,55 @@
+#include "shell/asset_bundles/ResourceTracker.h"
+
+#include <algorithm>
+
+namespace Quenlo {
+namespace {
+
+bool DependsOn(const BundleInfo& bundle, const BundleInfo& dependency) {
+    return std::ranges::count(bundle.DependencyBundles, &dependency) > 0;
+}
+
+} // namespace
+
+void ResourceTracker::RequireLoaded(const AssetInfo& asset) const {
+    if (std::ranges::count(loadedAssets, &asset) == 0)
+        throw InvalidOperationException("Could not unload asset. Asset already unloaded or not loaded at all: " +
+                                        asset.Guid);
+}
+
+void ResourceTracker::CountedUnload(const AssetInfo& asset) {
+    RequireLoaded(asset);
+    loadedAssets.erase(std::ranges::find(loadedAssets, &asset));
+    BundleInfo& holder = *asset.Holder;
+    for (BundleInfo* dependency : holder.DependencyBundles)
+        ReleaseIfUnused(*dependency, holder);
+    ReleaseIfUnused(holder, holder);
+}
+
+void ResourceTracker::LoadBundle(BundleInfo& bundle, std::vector<const BundleInfo*>& visited) {
+    if (bundle.Bundle || std::ranges::count(visited, &bundle) > 0)
+        return;
+    visited.push_back(&bundle);
+    for (BundleInfo* dependency : bundle.DependencyBundles)
+        LoadBundle(*dependency, visited);
+    bundle.Open();
+    loadedBundles.push_back(&bundle);
+}
+
+void ResourceTracker::ReleaseIfUnused(BundleInfo& bundle, const BundleInfo& unloadedFrom) {
+    // A bundle that this same unload is about to release is no reason to stay.
+    const auto isKeeping = [&](const BundleInfo* user) {
+        const bool isCandidate = user == &unloadedFrom || DependsOn(unloadedFrom, *user);
+        return DependsOn(*user, bundle) && (!isCandidate || HasLoadedAssets(*user));
+    };
+    if (HasLoadedAssets(bundle) || std::ranges::any_of(loadedBundles, isKeeping))
+        return;
+    bundle.Bundle.reset();
+    std::erase(loadedBundles, &bundle);
+}
+
+bool ResourceTracker::HasLoadedAssets(const BundleInfo& bundle) const {
+    return std::ranges::count(loadedAssets, &bundle, &AssetInfo::Holder) > 0;
+}
+
+} // namespace Quenlo
