@@ -80,6 +80,15 @@ public:
                                 }});
     }
 
+    /// A method that takes a text and is no member of the class.
+    void Method(std::string_view name, std::function<void(T&, const std::string&)> action) {
+        type.methods.push_back({name, 0, [action = std::move(action)](void* object, const JsonValue& json) {
+                                    const std::string& text = json.AsText();
+                                    if (object)
+                                        action(*static_cast<T*>(object), text);
+                                }});
+    }
+
     /// A rule that content must meet, run by `cook` once links are resolved. It throws with the reason.
     void Check(void (T::*rule)() const) {
         type.checks.push_back({0, [rule](const void* record) { (static_cast<const T*>(record)->*rule)(); }});

@@ -21,6 +21,7 @@ struct State {
     Switch Focused{true};
     std::deque<Switch*> Notices;
     bool IsQuitRequested = false;
+    NetworkReachability Reachability = NetworkReachability::LocalAreaNetwork;
     Event<> OnLowMemory;
 };
 
@@ -49,6 +50,18 @@ bool HasFocus() {
 
 bool IsQuitRequested() {
     return Get().IsQuitRequested;
+}
+
+NetworkReachability GetInternetReachability() {
+    return Get().Reachability;
+}
+
+void SetInternetReachability(NetworkReachability reachability) {
+    Get().Reachability = reachability;
+}
+
+bool IsInternetReachable() {
+    return Get().Reachability != NetworkReachability::NotReachable;
 }
 
 void RequestPause(bool paused) {

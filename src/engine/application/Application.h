@@ -9,6 +9,8 @@ namespace Quenlo::Engine {
 
 enum class ThreadPriority { Low, BelowNormal, Normal, High };
 
+enum class NetworkReachability { NotReachable, CarrierDataNetwork, LocalAreaNetwork };
+
 /// What the game asks of the platform, and where its files are.
 struct ApplicationSettings {
     /// Writable, and kept between launches.
@@ -34,6 +36,11 @@ ApplicationSettings& GetSettings();
 bool IsPaused();
 bool HasFocus();
 bool IsQuitRequested();
+
+/// As the platform last set it; a local network until then.
+NetworkReachability GetInternetReachability();
+void SetInternetReachability(NetworkReachability reachability);
+bool IsInternetReachable();
 
 void RequestPause(bool paused);
 void RequestFocus(bool focused);
