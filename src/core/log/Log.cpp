@@ -1,31 +1,14 @@
 #include "core/log/Log.h"
 
 #include "core/errors/Exceptions.h"
-#include "core/events/Event.h"
+#include "core/events/ThreadSafeEvent.h"
 
 #include <cstdio>
-#include <mutex>
 
 namespace Quenlo {
 namespace {
 
-using LogEvent = Event<const LogMessage&>;
-
-std::mutex listenersMutex;
-LogEvent listeners;
-
-LogEvent CopyListeners() {
-    const std::lock_guard lock(listenersMutex);
-    return listeners;
-}
-
-/// Edits a copy, so a list that another thread is walking is never touched.
-void EditListeners(void (LogEvent::*edit)(const Log::Listener&), const Log::Listener& listener) {
-    const std::lock_guard lock(listenersMutex);
-    LogEvent edited = listeners;
-    (edited.*edit)(listener);
-    listeners = edited;
-}
+ThreadSafeEvent<const LogMessage&> listeners;
 
 void Print(const LogMessage& message) {
     const char* label = message.Type == LogType::Warning ? "warning" : "error";
@@ -37,7 +20,7 @@ void Print(const LogMessage& message) {
 void Log::Write(const LogMessage& message) {
     if (message.Type != LogType::Log)
         Print(message);
-    CopyListeners().Raise(message);
+    listeners.Raise(message);
 }
 
 void Log::Exception(const std::exception_ptr& exception) {
@@ -45,11 +28,11 @@ void Log::Exception(const std::exception_ptr& exception) {
 }
 
 void Log::AddListener(const Listener& listener) {
-    EditListeners(&LogEvent::Add, listener);
+    listeners.Add(listener);
 }
 
 void Log::RemoveListener(const Listener& listener) {
-    EditListeners(&LogEvent::Remove, listener);
+    listeners.Remove(listener);
 }
 
 void LogCurrentException() {
