@@ -28,7 +28,7 @@ protected:
     [[nodiscard]] bool RunUntil(const std::function<bool()>& condition);
 
     /// Shuts the engine down and starts it again on the same data folder, as a relaunch would.
-    void Relaunch();
+    virtual void Relaunch();
 
     std::vector<std::string> TakeExceptions();
 

@@ -40,7 +40,8 @@ struct Port : Trackable {
     void DeliverWaiting() {
         for (const Message& message : std::exchange(Waiting, {}))
             if (!Deliver(message))
-                Log::Warning("Nothing on \"{}\" receives the native message \"{}\"", message.ObjectName, message.Method);
+                Log::Warning("Nothing on \"{}\" receives the native message \"{}\"", message.ObjectName,
+                             message.Method);
     }
 };
 

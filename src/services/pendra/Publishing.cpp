@@ -10,9 +10,8 @@ namespace Quenlo::Pendra::Publishing {
 namespace {
 
 constexpr std::pair<std::string_view, StoreGroup> NativeNames[] = {
-    {"googleplay", StoreGroup::GooglePlay}, {"amazon", StoreGroup::Amazon},
-    {"bemobi", StoreGroup::Bemobi},         {"chinageneral", StoreGroup::ChinaAndroid},
-    {"flexion", StoreGroup::Flexion},       {"ghuawei", StoreGroup::Huawei},
+    {"googleplay", StoreGroup::GooglePlay},     {"amazon", StoreGroup::Amazon},   {"bemobi", StoreGroup::Bemobi},
+    {"chinageneral", StoreGroup::ChinaAndroid}, {"flexion", StoreGroup::Flexion}, {"ghuawei", StoreGroup::Huawei},
     {"gameloft", StoreGroup::Gameloft},
 };
 
