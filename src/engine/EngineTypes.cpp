@@ -3,6 +3,7 @@
 #include "engine/animation/AnimationTypes.h"
 #include "engine/assets/AssetTypes.h"
 #include "engine/audio/SoundComponents.h"
+#include "engine/physics/PhysicsTypes.h"
 #include "engine/render/RenderTypes.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/video/VideoPlayer.h"
@@ -13,6 +14,7 @@ void RegisterEngineTypes() {
     RegisterTypes<SceneObject>();
     RegisterAssetTypes();
     RegisterRenderTypes();
+    RegisterPhysicsTypes();
     RegisterAnimationTypes();
     RegisterAudioTypes();
     RegisterVideoTypes();

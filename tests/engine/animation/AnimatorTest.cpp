@@ -28,9 +28,9 @@ protected:
     }
 
     static std::shared_ptr<AnimationClip> Holding(const std::string& name, const std::string& target, float x) {
-        return Read<AnimationClip>(fmt::format(
-            "{{'name': '{}', 'channels': [{{'target': '{}', 'field': 'position.x', 'keys': [[0, {}]]}}]}}", name,
-            target, x));
+        return Read<AnimationClip>(
+            fmt::format("{{'name': '{}', 'channels': [{{'target': '{}', 'field': 'position.x', 'keys': [[0, {}]]}}]}}",
+                        name, target, x));
     }
 
     /// The enters and exits since the last look.

@@ -1,0 +1,7 @@
+#pragma once
+
+namespace Quenlo::Engine {
+
+void RegisterPhysicsTypes();
+
+} // namespace Quenlo::Engine
