@@ -10,7 +10,7 @@ varying vec4 vColor;
 #ifdef VERTEX
 #include "include/world.glsl"
 
-uniform vec4 _Color = vec4(0.52, 0.5, 0.66, 1);  // What the ground is multiplied by, at the centre.
+uniform vec4 _Color = vec4(0.62, 0.6, 0.74, 1);  // What the ground is multiplied by, at the centre.
 
 // The ground bends only at its own vertices, so the shadow slides along the line of sight to stay in front of it.
 const float Lift = 0.005;
