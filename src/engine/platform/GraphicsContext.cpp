@@ -1,7 +1,9 @@
 #include "engine/platform/GraphicsContext.h"
 
 #include <SDL.h>
+#include <dlfcn.h>
 #include <fmt/format.h>
+#include <link.h>
 
 namespace Quenlo::Engine {
 namespace {
@@ -14,6 +16,18 @@ std::unique_ptr<GraphicsContext> offscreenContext;
 bool FellBackToBlindDriver() {
     const std::string_view driver = SDL_GetCurrentVideoDriver();
     return (driver == "offscreen" || driver == "dummy") && SDL_getenv("SDL_VIDEODRIVER") == nullptr;
+}
+
+/// Drivers do not free their globals when they are unloaded, which a leak checker could not tell from leaks of ours.
+void KeepDriverLoaded() {
+    std::vector<std::string> libraries;
+    const auto note = [](dl_phdr_info* library, size_t, void* names) {
+        static_cast<std::vector<std::string>*>(names)->emplace_back(library->dlpi_name);
+        return 0;
+    };
+    dl_iterate_phdr(note, &libraries);
+    for (const std::string& library : libraries)
+        dlopen(library.c_str(), RTLD_LAZY | RTLD_NOLOAD | RTLD_NODELETE);
 }
 
 [[noreturn]] void FailWithoutGles() {
@@ -69,6 +83,7 @@ GraphicsContext::GraphicsContext(const std::string& title, glm::ivec2 size, bool
         context.reset(SDL_GL_CreateContext(window.get()));
     if (!context)
         FailWithoutGles();
+    KeepDriverLoaded();
     currentId = ++lastId;
 }
 
