@@ -1,12 +1,12 @@
 #include "engine/render/assets/ShaderSource.h"
 
+#include "core/bytes/Files.h"
 #include "core/errors/Exceptions.h"
+#include "core/text/Parse.h"
 
 #include <fmt/format.h>
 
 #include <algorithm>
-#include <charconv>
-#include <fstream>
 
 namespace Quenlo::Engine {
 namespace {
@@ -14,7 +14,7 @@ namespace {
 using Words = std::vector<std::string_view>;
 using Paths = std::vector<std::filesystem::path>;
 
-Words Split(std::string_view text, std::string_view separators) {
+Words SplitAtAny(std::string_view text, std::string_view separators) {
     Words words;
     for (auto start = text.find_first_not_of(separators); start != text.npos;) {
         const auto end = text.find_first_of(separators, start);
@@ -22,15 +22,6 @@ Words Split(std::string_view text, std::string_view separators) {
         start = text.find_first_not_of(separators, end);
     }
     return words;
-}
-
-template <typename Number>
-Number ReadNumber(std::string_view word) {
-    Number number{};
-    const auto [end, error] = std::from_chars(word.begin(), word.end(), number);
-    if (error != std::errc() || end != word.end())
-        throw FormatException(fmt::format("'{}' is not a number", word));
-    return number;
 }
 
 /// The position of the word among the choices, which are listed in the order of their values.
@@ -44,7 +35,7 @@ Value ReadChoice(std::string_view word, std::initializer_list<std::string_view> 
 
 /// Reads `0.5`, `vec4(1)`, `vec2(1, 2)`, `white` or `clear`.
 Vector4 ReadInitialValue(std::string_view type, std::string_view text) {
-    Words words = Split(text, " (),;\t");
+    Words words = SplitAtAny(text, " (),;\t");
     if (!words.empty() && words.front() == type)
         words.erase(words.begin());
     if (words.empty() || words.size() > 4)
@@ -52,9 +43,9 @@ Vector4 ReadInitialValue(std::string_view type, std::string_view text) {
     if (type == "sampler2D")
         return Vector4(ReadChoice<float>(words.front(), {"clear", "white"}));
 
-    Vector4 value(ReadNumber<float>(words.front()));
+    Vector4 value(ParseFloat(words.front()));
     for (std::size_t index = 1; index < words.size(); ++index)
-        value[static_cast<int>(index)] = ReadNumber<float>(words[index]);
+        value[static_cast<int>(index)] = ParseFloat(words[index]);
     return value;
 }
 
@@ -63,15 +54,13 @@ void AppendFile(const std::filesystem::path& path, Paths& filesRead, std::string
         return;
     filesRead.push_back(path);
 
-    std::ifstream file(path);
-    if (!file)
-        throw IOException(fmt::format("Cannot read the shader file {}", path.string()));
-    for (std::string line; std::getline(file, line);) {
-        const Words words = Split(line, " \"");
+    const std::string file = ReadTextFile(path);
+    for (const std::string_view line : SplitAtAny(file, "\r\n")) {
+        const Words words = SplitAtAny(line, " \"");
         if (words.size() >= 2 && words[0] == "#include")
             AppendFile((path.parent_path() / words[1]).lexically_normal(), filesRead, text);
         else
-            text += line + '\n';
+            text += fmt::format("{}\n", line);
     }
 }
 
@@ -87,7 +76,7 @@ std::string ShaderSource::ReadFile(const std::filesystem::path& path, Paths* fil
 }
 
 ShaderSource::ShaderSource(std::string_view text) : Hash(std::hash<std::string_view>()(text)) {
-    for (const std::string_view line : Split(text, "\r\n")) {
+    for (const std::string_view line : SplitAtAny(text, "\r\n")) {
         try {
             ReadLine(line.substr(0, line.find("//")));
         } catch (const FormatException& error) {
@@ -97,7 +86,7 @@ ShaderSource::ShaderSource(std::string_view text) : Hash(std::hash<std::string_v
 }
 
 void ShaderSource::ReadLine(std::string_view line) {
-    const Words words = Split(line, " \t=");
+    const Words words = SplitAtAny(line, " \t=");
     if (words.empty())
         return;
 
@@ -105,7 +94,7 @@ void ShaderSource::ReadLine(std::string_view line) {
     if (words[0] == "#pragma") {
         ReadPragma(words);
     } else if (words[0] == "uniform" && equals != line.npos) {
-        const Words declaration = Split(line.substr(0, equals), " \t");
+        const Words declaration = SplitAtAny(line.substr(0, equals), " \t");
         if (declaration.size() < 3)
             throw FormatException("a property has a type and a name");
         const std::string_view type = declaration[declaration.size() - 2];
@@ -124,7 +113,7 @@ void ShaderSource::ReadPragma(const Words& words) {
     else if (name == "bends")
         Bends = true;
     else if (name == "queue")
-        State.Queue = ReadNumber<int>(value);
+        State.Queue = ParseInt(value);
     else if (name == "blend")
         State.Blend = ReadChoice<BlendMode>(value, {"Opaque", "Alpha", "Premultiplied", "Additive", "Multiply"});
     else if (name == "cull")
