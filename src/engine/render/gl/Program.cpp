@@ -73,7 +73,8 @@ Program::Program(const Shader& shader, ShaderVariant variant) {
     GLint linked = GL_FALSE;
     glGetProgramiv(name, GL_LINK_STATUS, &linked);
     if (linked == GL_FALSE) {
-        throw InvalidOperationException(fmt::format("The shader '{}' does not compile:\n{}", shader.Name, log.empty() ? ReadLog(glGetProgramInfoLog, name) : log));
+        throw InvalidOperationException(fmt::format("The shader '{}' does not compile:\n{}", shader.Name,
+                                                    log.empty() ? ReadLog(glGetProgramInfoLog, name) : log));
     }
     FindUniforms(source);
     ++compiledCount;
