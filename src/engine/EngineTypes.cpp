@@ -6,6 +6,7 @@
 #include "engine/physics/PhysicsTypes.h"
 #include "engine/render/RenderTypes.h"
 #include "engine/scene/SceneObject.h"
+#include "engine/ui/UiTypes.h"
 #include "engine/video/VideoPlayer.h"
 
 namespace Quenlo::Engine {
@@ -16,6 +17,7 @@ void RegisterEngineTypes() {
     RegisterRenderTypes();
     RegisterPhysicsTypes();
     RegisterAnimationTypes();
+    RegisterUiTypes();
     RegisterAudioTypes();
     RegisterVideoTypes();
 }

@@ -19,6 +19,10 @@ float Cubic(float t) {
     return t * t * t;
 }
 
+float Quart(float t) {
+    return Quad(Quad(t));
+}
+
 float Back(float t) {
     constexpr float TenPercentOvershoot = 1.70158f;
     return t * t * ((TenPercentOvershoot + 1) * t - TenPercentOvershoot);
@@ -78,6 +82,8 @@ float Ease(Easing easing, float fraction) {
         return Out(Cubic, t);
     case Easing::InOutCubic:
         return InOut(Cubic, t);
+    case Easing::InOutQuart:
+        return InOut(Quart, t);
     case Easing::InBack:
         return Back(t);
     case Easing::OutBack:

@@ -15,6 +15,7 @@ enum class Easing {
     InCubic,
     OutCubic,
     InOutCubic,
+    InOutQuart,
     InBack,
     OutBack,
     InOutBack,

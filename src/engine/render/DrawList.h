@@ -88,6 +88,7 @@ public:
     /// Empties the list for another pass. The screen overlay has no camera.
     void Begin(const Camera* passCamera);
 
+    bool HasCamera() const { return camera != nullptr; }
     /// Throws in the screen overlay.
     const Camera& GetCamera() const;
     /// Whether the camera's culling mask holds the layer.

@@ -7,6 +7,7 @@
 namespace Quenlo::Engine {
 
 class SceneObject;
+enum class Keep;
 
 /// Behaviour attached to a scene object, which owns it. The hooks come in this order:
 ///
@@ -41,6 +42,8 @@ protected:
     virtual void WhenStarted() {}
     virtual void WhenDisabled() {}
     virtual void WhenDestroyed() {}
+    /// The object itself is about to get another parent. It must not change the hierarchy.
+    virtual void WhenParentChanging(Keep) {}
     /// The object, or one above it, got another parent. Comes to inactive objects too.
     virtual void WhenParentChanged() {}
 

@@ -67,6 +67,8 @@ void SceneObject::MoveTo(Scene& newScene, SceneObject* newParent, Keep keep) {
         return;
     if (scene->HoldsTemplates() != newScene.HoldsTemplates())
         throw InvalidOperationException(fmt::format("\"{}\" cannot move into or out of a template", GetPath()));
+    for (const std::unique_ptr<Component>& component : components)
+        component->WhenParentChanging(keep);
     const Vector3 position = GetPosition();
     const Quaternion rotation = GetRotation();
     const Vector3 scale = GetWorldScale();

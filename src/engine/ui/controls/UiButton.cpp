@@ -1,0 +1,20 @@
+#include "engine/ui/controls/UiButton.h"
+
+namespace Quenlo::Engine {
+
+void UiButton::Click() {
+    for (const MethodCall& call : clickCalls)
+        call.Invoke();
+    OnClicked.Raise();
+}
+
+void UiButton::WhenClicked(const PointerEvent&) {
+    if (IsInteractable())
+        Click();
+}
+
+void UiButton::Describe(FieldTable<UiButton>& table) {
+    table.Field("clickCalls", &UiButton::clickCalls);
+}
+
+} // namespace Quenlo::Engine

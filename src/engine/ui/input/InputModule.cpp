@@ -1,0 +1,19 @@
+#include "engine/ui/input/InputModule.h"
+
+#include "engine/ui/input/PointerRouter.h"
+
+namespace Quenlo::Engine {
+
+void InputModule::Activate() {
+    PointerRouter::Get().SetLocked(false);
+}
+
+void InputModule::Deactivate() {
+    PointerRouter::Get().SetLocked(true);
+}
+
+bool InputModule::IsActivated() const {
+    return !PointerRouter::Get().IsLocked();
+}
+
+} // namespace Quenlo::Engine
