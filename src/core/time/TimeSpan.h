@@ -42,6 +42,9 @@ public:
     constexpr int Seconds() const { return static_cast<int>(ticks % TicksPerMinute / TicksPerSecond); }
     constexpr int Milliseconds() const { return static_cast<int>(ticks % TicksPerSecond / TicksPerMillisecond); }
 
+    /// The whole span, without the fraction.
+    constexpr std::int64_t WholeMilliseconds() const { return ticks / TicksPerMillisecond; }
+
     constexpr double TotalDays() const { return static_cast<double>(ticks) / TicksPerDay; }
     constexpr double TotalHours() const { return static_cast<double>(ticks) / TicksPerHour; }
     constexpr double TotalMinutes() const { return static_cast<double>(ticks) / TicksPerMinute; }
