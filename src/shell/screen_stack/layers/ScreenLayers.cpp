@@ -1,0 +1,119 @@
+#include "shell/screen_stack/layers/ScreenLayers.h"
+
+#include "engine/render/Camera.h"
+#include "engine/scene/Instantiate.h"
+#include "engine/ui/canvas/Canvas.h"
+#include "shell/screen_stack/StateStack.h"
+#include "shell/screen_stack/StateViews.h"
+#include "shell/screen_stack/layers/LayeredComponents.h"
+
+#include <ranges>
+
+namespace Quenlo {
+
+using namespace Engine;
+
+namespace {
+
+void PlaceCanvas(Canvas& canvas, int position) {
+    if (position > ScreenUiLayer::MaxStates)
+        throw NotSupportedException("Cant stack more stats in the Screen Ui Layer");
+    canvas.SetPlaneDistance(static_cast<float>((ScreenUiLayer::MaxStates - position) * ScreenUiLayer::ScreenOffset));
+    canvas.SortingOrder = position * ScreenUiLayer::ScreenOffset;
+    for (const auto& layered : canvas.GetOwner().GetComponentsInChildren<LayeredComponentBase>(Include::Inactive))
+        layered->UpdateSortingOrder(canvas);
+}
+
+Ref<Canvas> FindTopmostDimmingPopup(const StateStack& stack) {
+    for (const auto& state : stack.GetStates() | std::views::drop(1) | std::views::reverse) {
+        if (state->GetScreenType() == ScreenType::Opaque)
+            break;
+        if (const auto view = state->GetBaseUiView().As<IOverlayView>(); view && view->HasOverlayBackground())
+            return state->GetBaseUiView()->GetCanvas();
+    }
+    return nullptr;
+}
+
+} // namespace
+
+void ScreenLayer::OnCurrentStateWillChange(const StateStack&, IStateBase&) {
+    InitializeOnce();
+}
+
+void ScreenLayer::OnCurrentStateDidChange(const StateStack& stack, IStateBase&) {
+    UpdateSortOrder(stack);
+}
+
+void ScreenLayer::InitializeOnce() {
+    if (!std::exchange(initialized, true))
+        Initialize();
+}
+
+void ScreenUiLayer::Describe(FieldTable<ScreenUiLayer>& table) {
+    table.Field("uiCamera", &ScreenUiLayer::UiCamera).Required();
+}
+
+void ScreenUiLayer::OnCurrentStateWillChange(const StateStack& stack, IStateBase& newState) {
+    ScreenLayer::OnCurrentStateWillChange(stack, newState);
+    ShowThroughCamera(*newState.GetBaseUiView()->GetCanvas());
+}
+
+void ScreenUiLayer::ShowThroughCamera(Canvas& canvas) const {
+    canvas.SetRenderMode(RenderMode::ScreenCamera);
+    canvas.SetCamera(UiCamera);
+}
+
+void ScreenUiLayer::UpdateSortOrder(const StateStack& stack) {
+    const IStateBase& top = *stack.GetCurrentState();
+    const bool showsSomethingBehind = top.GetBaseWorldView() || top.GetScreenType() == ScreenType::Transparent;
+    UiCamera->SetEnabled(true);
+    UiCamera->Clear = showsSomethingBehind ? ClearMode::Depth : ClearMode::Color;
+
+    for (int position = 0; position < std::ssize(stack.GetStates()); ++position) {
+        const IStateBase& state = *stack.GetStates()[position];
+        Canvas& canvas = *state.GetBaseUiView()->GetCanvas();
+        const bool isShown = !stack.IsStateCoveredByOpaqueState(state);
+        for (const Ref<Canvas>& inner : canvas.GetOwner().GetComponentsInChildren<Canvas>(Include::Inactive))
+            inner->SetEnabled(isShown);
+        if (canvas.GetRenderMode() != RenderMode::ScreenOverlay)
+            PlaceCanvas(canvas, position);
+    }
+}
+
+void ScreenUiLayerWithBackground::Describe(FieldTable<ScreenUiLayerWithBackground>& table) {
+    table.Field("popupBackgroundTemplate", &ScreenUiLayerWithBackground::PopupBackgroundTemplate).Required();
+}
+
+void ScreenUiLayerWithBackground::Initialize() {
+    background = Instantiate(PopupBackgroundTemplate, GetOwner());
+    ShowThroughCamera(*background);
+    background->SetEnabled(false);
+}
+
+void ScreenUiLayerWithBackground::OnCurrentStateDidChange(const StateStack& stack, IStateBase& newState) {
+    ScreenUiLayer::OnCurrentStateDidChange(stack, newState);
+    const Ref<Canvas> popup = FindTopmostDimmingPopup(stack);
+    background->SetEnabled(static_cast<bool>(popup));
+    if (!popup)
+        return;
+    constexpr int HalfwayToTheScreenBelow = ScreenOffset / 2;
+    background->SetPlaneDistance(popup->GetPlaneDistance() + HalfwayToTheScreenBelow);
+    background->SortingOrder = popup->SortingOrder - HalfwayToTheScreenBelow;
+}
+
+void ScreenWorldLayer::Describe(FieldTable<ScreenWorldLayer>& table) {
+    table.Field("worldCamera", &ScreenWorldLayer::WorldCamera);
+}
+
+void ScreenWorldLayer::UpdateSortOrder(const StateStack& stack) {
+    const auto isShown = [&](const StateStack::StatePointer& state) {
+        return state->GetBaseWorldView() && !stack.IsStateCoveredByOpaqueState(*state);
+    };
+    if (WorldCamera)
+        WorldCamera->SetEnabled(std::ranges::any_of(stack.GetStates(), isShown));
+    for (const StateStack::StatePointer& state : std::vector(stack.GetStates()))
+        if (const Ref<StateWorldView> view = state->GetBaseWorldView())
+            view->SetVisible(isShown(state));
+}
+
+} // namespace Quenlo
