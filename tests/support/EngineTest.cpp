@@ -1,5 +1,6 @@
 #include "support/EngineTest.h"
 
+#include "common/ProjectFolders.h"
 #include "engine/application/Application.h"
 
 #include <chrono>
@@ -32,6 +33,7 @@ EngineTest::~EngineTest() {
 void EngineTest::Launch() {
     runtime = std::make_unique<Engine::Runtime>();
     Engine::Application::GetSettings().PersistentDataPath = dataFolder;
+    Engine::Application::GetSettings().StreamingAssetsPath = Tools::TestAssetsFolder();
 }
 
 void EngineTest::Relaunch() {

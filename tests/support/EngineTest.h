@@ -14,7 +14,7 @@
 namespace Quenlo {
 
 /// A running engine with an empty data folder and nothing drawn. The test fails when the engine catches an exception
-/// that the test does not claim with `TakeExceptions`.
+/// that the test does not claim with `TakeExceptions`. `Resources` finds the cooked content and tests/content.
 class EngineTest : public testing::Test, public Trackable {
 protected:
     static constexpr float FrameTime = 1.f / 60;

@@ -38,6 +38,10 @@ const MethodInfo* TypeInfo::FindMethod(std::string_view name) const {
     return FindNamed(methods, name);
 }
 
+bool TypeInfo::IsKindOf(const TypeInfo& other) const {
+    return this == &other || std::ranges::any_of(bases, [&](const TypeInfo* base) { return base->IsKindOf(other); });
+}
+
 void TypeInfo::RunChecks(const void* record) const {
     for (const Check& check : checks)
         check.Run(static_cast<const std::byte*>(record) + check.Offset);

@@ -52,6 +52,9 @@ public:
     const FieldInfo* FindField(std::string_view name) const;
     const MethodInfo* FindMethod(std::string_view name) const;
 
+    /// Whether this is that table, or inherits it.
+    bool IsKindOf(const TypeInfo& other) const;
+
     /// Runs the table's own rules on a record; each throws to object.
     void RunChecks(const void* record) const;
 

@@ -37,7 +37,7 @@ Engine::AssetReference CustomValue<Engine::AssetReference>::Read(const JsonValue
 }
 
 JsonValue CustomValue<Engine::AssetReference>::Write(const Engine::AssetReference& value) {
-    return value.RuntimeKey();
+    return value.GetPath().empty() ? value.RuntimeKey() : value.GetPath();
 }
 
 } // namespace Quenlo

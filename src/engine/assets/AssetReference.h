@@ -38,6 +38,13 @@ std::string GuidOfPath(std::string_view path);
 
 namespace Quenlo {
 
-QN_CUSTOM_VALUE(Engine::AssetReference);
+/// The path, or the GUID where no path is known.
+template <>
+struct CustomValue<Engine::AssetReference> {
+    static constexpr std::string_view Vocabulary = "asset";
+
+    static Engine::AssetReference Read(const JsonValue& json);
+    static JsonValue Write(const Engine::AssetReference& value);
+};
 
 } // namespace Quenlo

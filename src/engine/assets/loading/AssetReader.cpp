@@ -62,17 +62,18 @@ public:
     bool IsOrdered = false;
 
     Draft(const std::string& path, JsonValue source) : Result{.Path = path}, document(std::move(source)) {
-        const std::string name = path.substr(path.rfind('/') + 1);
         try {
-            MakeAsset(name);
+            MakeAsset();
         } catch (const JsonException& error) {
             throw AssetException(path, error.what());
         }
-        Result.Main->Name = name;
     }
 
+    std::string GetDefaultName() const { return Result.Path.substr(Result.Path.rfind('/') + 1); }
+
 private:
-    void MakeAsset(const std::string& name) {
+    void MakeAsset() {
+        const std::string name = GetDefaultName();
         if (Describes<SceneObject>(document)) {
             const auto made = std::make_shared<Template>(name);
             Result.Main = made;
@@ -153,6 +154,8 @@ private:
                 ReadValue(part.Target->AsValue(), *part.Fields, {DocumentForm::Content, this});
             });
         }
+        if (draft.Result.Main->Name.empty())
+            draft.Result.Main->Name = draft.GetDefaultName();
     }
 
     /// Hooks run once the source has everything, so they may load assets themselves.

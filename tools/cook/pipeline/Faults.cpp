@@ -1,0 +1,42 @@
+#include "cook/pipeline/Faults.h"
+
+#include "cook/pipeline/SourceTree.h"
+#include "core/text/Strings.h"
+
+#include <fmt/format.h>
+
+namespace Quenlo::Cook {
+namespace {
+
+constexpr size_t MostTold = 10;
+
+} // namespace
+
+void Faults::Add(const std::string& file, const std::string& reason) {
+    const std::lock_guard lock(mutex);
+    filesByReason.emplace(reason, SourceTree::Describe(file));
+}
+
+void Faults::Catch(const std::string& file, const std::string& place, const std::function<void()>& action) {
+    try {
+        action();
+    } catch (const std::exception& error) {
+        Add(file, place.empty() ? error.what() : fmt::format("{}: {}", place, error.what()));
+    }
+}
+
+void Faults::ThrowIfAny() const {
+    if (filesByReason.empty())
+        return;
+    std::vector<std::string> lines;
+    for (const auto& [reason, file] : filesByReason)
+        lines.push_back(reason.starts_with(file) ? reason : fmt::format("{}: {}", file, reason));
+    std::ranges::sort(lines);
+    if (lines.size() > MostTold) {
+        lines.resize(MostTold);
+        lines.push_back(fmt::format("and {} more", filesByReason.size() - MostTold));
+    }
+    throw ContentException(Join(lines, "\n"));
+}
+
+} // namespace Quenlo::Cook
