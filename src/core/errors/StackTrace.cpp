@@ -6,12 +6,30 @@
 #include <execinfo.h>
 #include <fmt/format.h>
 
+#include <algorithm>
 #include <array>
 
 namespace Quenlo {
 namespace {
 
 constexpr int MaxFrames = 64;
+
+/// Leaves one pair of parentheses, around the arguments: crash reports split a frame there.
+std::string WithOneArgumentList(std::string function) {
+    const size_t close = function.rfind(')');
+    if (close == function.npos)
+        return function + "()";
+    size_t open = close;
+    for (int depth = 1; depth > 0 && open > 0;) {
+        --open;
+        depth += (function[open] == ')') - (function[open] == '(');
+    }
+    std::ranges::replace(function, '(', '[');
+    std::ranges::replace(function, ')', ']');
+    function[open] = '(';
+    function[close] = ')';
+    return function;
+}
 
 std::string DescribeFrame(void* address) {
     Dl_info symbol{};
@@ -37,7 +55,7 @@ StackTrace StackTrace::Capture() {
 std::string StackTrace::ToString() const {
     std::string text;
     for (void* address : frames)
-        text += fmt::format("  at {}\n", DescribeFrame(address));
+        text += fmt::format("  at {}\n", WithOneArgumentList(DescribeFrame(address)));
     return text;
 }
 

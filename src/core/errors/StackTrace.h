@@ -10,7 +10,7 @@ class StackTrace {
 public:
     static StackTrace Capture();
 
-    /// One "  at Function" line per frame, innermost first.
+    /// One "  at Function(arguments)" line per frame, innermost first. Any other parentheses become square brackets.
     std::string ToString() const;
 
 private:
