@@ -1,0 +1,85 @@
+#include "services/orvane/error_reporting/ExceptionHandler.h"
+
+#include "core/errors/Exceptions.h"
+#include "core/object/ProcessWide.h"
+#include "core/tasks/MainThread.h"
+#include "core/tasks/TaskState.h"
+#include "services/orvane/error_reporting/QnLogSubscriber.h"
+#include "services/pendra/ExceptionHandlingPlugin.h"
+#include "shell/logs/QnLog.h"
+
+#include <atomic>
+
+namespace Quenlo::Orvane::ExceptionHandler {
+namespace {
+
+namespace Native = Pendra::ExceptionHandlingPlugin;
+
+/// Set while this thread logs an exception that the game survives.
+thread_local bool isLoggingNonFatal = false;
+
+void FlushQueuedReports() {
+    try {
+        QnLogSubscriber::FlushQueuedReports();
+    } catch (...) {
+        // The report that follows matters more than whatever failed here.
+    }
+}
+
+class Watcher : public Trackable {
+public:
+    Watcher() {
+        QnLog::OnLogMessageReceivedThreaded().Add({this, &Watcher::Inspect});
+        TaskState::OnUnobservedFailure().Add(this, [](const std::exception_ptr& error) { DispatchNonFatalException(error); });
+    }
+
+    ~Watcher() override { TaskState::OnUnobservedFailure().RemoveAll(this); }
+
+private:
+    void Inspect(const LogMessage& message) {
+        const bool isFatal = !std::exchange(isLoggingNonFatal, false);
+        if (message.Type != LogType::Exception && message.Type != LogType::Assert)
+            return;
+        const bool isTooLate = isFatal ? hasSeenFatal.exchange(true) : hasSeenFatal.load();
+        if (isTooLate)
+            return;
+        if (!isFatal)
+            MainThread::Post([message] { ReportNonFatal(message); });
+        else if (!MainThread::IsCurrent())
+            MainThread::Post([message] { ReportFatal(message); });
+        else
+            ReportFatal(message);
+    }
+
+    [[noreturn]] static void ReportFatal(const LogMessage& message) {
+        FlushQueuedReports();
+        Native::DispatchFatalException(message.Text, message.StackTrace);
+    }
+
+    static void ReportNonFatal(const LogMessage& message) {
+        FlushQueuedReports();
+        Native::DispatchException(message.Text, message.StackTrace);
+    }
+
+    std::atomic<bool> hasSeenFatal = false;
+};
+
+} // namespace
+
+void Init() {
+    ProcessWide<Watcher>();
+}
+
+void DispatchFatalException(const std::exception_ptr& exception) {
+    Log::Write({.Text = fmt::format("Dispatch fatal exception ({})", DescribeException(exception)),
+                .StackTrace = DescribeStackTrace(exception),
+                .Type = LogType::Exception});
+}
+
+void DispatchNonFatalException(const std::exception_ptr& exception) {
+    isLoggingNonFatal = true;
+    Log::Exception(exception);
+    isLoggingNonFatal = false;
+}
+
+} // namespace Quenlo::Orvane::ExceptionHandler
