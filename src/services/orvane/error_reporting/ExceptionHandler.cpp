@@ -30,7 +30,8 @@ class Watcher : public Trackable {
 public:
     Watcher() {
         QnLog::OnLogMessageReceivedThreaded().Add({this, &Watcher::Inspect});
-        TaskState::OnUnobservedFailure().Add(this, [](const std::exception_ptr& error) { DispatchNonFatalException(error); });
+        TaskState::OnUnobservedFailure().Add(this,
+                                             [](const std::exception_ptr& error) { DispatchNonFatalException(error); });
     }
 
     ~Watcher() override { TaskState::OnUnobservedFailure().RemoveAll(this); }

@@ -58,8 +58,9 @@ TEST_F(WrappersTest, DisplayInfoIsAskedOnceAndOutlastsAnUnreadableChange) {
     EXPECT_THAT(TakeExceptions(), ElementsAre(HasSubstr("JsonException")));
     EXPECT_EQ(display.GetInfo().SafeArea->Bottom, 9);
     EXPECT_EQ(native->Count("getDisplayObstructionsInfo"), 1);
-    EXPECT_THAT(changes,
-                ElementsAre("Orientation: portrait, Obstructions: Rect: X:1 Y:2 Width:3 Height:4, IsTransparent: True"));
+    EXPECT_THAT(
+        changes,
+        ElementsAre("Orientation: portrait, Obstructions: Rect: X:1 Y:2 Width:3 Height:4, IsTransparent: True"));
 }
 
 TEST_F(WrappersTest, TheGameWallTellsOnlyOfChangesAndRealRewards) {
