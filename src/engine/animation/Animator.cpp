@@ -154,10 +154,10 @@ void Animator::Rebind() {
 void Animator::Advance(float seconds) {
     if (!IsActiveAndEnabled())
         return;
-    isPosed = true;
+    const bool wasPosed = std::exchange(isPosed, true);
     if (GetMachine() && !isStopped)
         machine->Advance(seconds * Speed);
-    if (IsActiveAndEnabled() && controller)
+    if (IsActiveAndEnabled() && (controller || !wasPosed))
         ApplyPose();
 }
 

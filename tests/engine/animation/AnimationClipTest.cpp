@@ -113,8 +113,10 @@ TEST_F(AnimationClipTest, OverlaysOverrideTheControllerAndAdditiveOnesGoOnTop) {
     EXPECT_THAT(rig->GetPosition(), IsNear(2, 0, 0));
 }
 
-TEST_F(AnimationClipTest, WithoutAControllerTheLastPoseOutlivesItsOverlay) {
+TEST_F(AnimationClipTest, WithoutAControllerTheLastPoseOutlivesRebindingAndItsOverlay) {
     Show(overlay, {{Clip("{'target': 'Leg', 'field': 'position.x', 'keys': [[0, 3]]}")}});
+    animator->Rebind();
+    Frames();
     overlay.Release();
     Frames();
     Show(overlay, {{Clip("{'target': 'Head', 'field': 'position.x', 'keys': [[0, 1]]}")}});
