@@ -1,4 +1,5 @@
 #include "engine/application/Application.h"
+#include "engine/audio/Audio.h"
 #include "engine/platform/MainLoop.h"
 #include "engine/platform/Screen.h"
 #include "engine/platform/Window.h"
@@ -37,6 +38,7 @@ void Play(const Options& options) {
     Application::GetSettings().PersistentDataPath = options.DataFolder;
 
     Window window(Title, {options.Size[0], options.Size[1]});
+    Audio::UseSpeakers();
     RunMainLoop(runtime, window);
 }
 

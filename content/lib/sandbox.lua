@@ -4,6 +4,8 @@ local cookedFile = ...
 
 local environment = {
     null = null,
+    -- The path of the asset that the file being cooked makes.
+    cookedPath = cookedFile:match("^(.*)%.lua$"),
     assert = assert, error = error, pcall = pcall, print = print, select = select,
     type = type, tonumber = tonumber, tostring = tostring, ipairs = ipairs,
     getmetatable = getmetatable, setmetatable = setmetatable,
@@ -167,5 +169,6 @@ local result = run(cookedFile)
 if result == nil then
     error(describeFile(cookedFile) .. ": returns nothing", 0)
 end
-local isAsset = type(result) == "table" and (rawget(result, "$type") or rawget(result, "$build") or rawget(result, "$assets"))
+local isAsset = type(result) == "table" and (rawget(result, "$type") or rawget(result, "$build") or rawget(result, "$assets")
+    or rawget(result, "$file"))
 return isAsset and result or nil

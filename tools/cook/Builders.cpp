@@ -1,6 +1,8 @@
 #include "cook/Builder.h"
 #include "cook/files/FileBuilders.h"
+#include "cook/film/FilmBuilder.h"
 #include "cook/picture/PictureBuilders.h"
+#include "cook/sound/ClipBuilder.h"
 #include "shell/boot/GameTypes.h"
 
 namespace Quenlo::Cook {
@@ -9,6 +11,8 @@ std::span<const Builder> GetBuilders() {
     static const Builder builders[] = {
         {"atlas", {"tools/cook/picture/"}, BuildAtlas},
         {"bytes", {"tools/cook/files/"}, BuildBytes},
+        {"clip", {"tools/cook/sound/", "tools/cook/media/", "src/engine/audio/SoundBank"}, BuildClip},
+        {"film", {"tools/cook/film/", "tools/cook/sound/", "tools/cook/media/", "tools/cook/picture/Svg"}, BuildFilm},
         {"picture", {"tools/cook/picture/"}, BuildPicture},
         {"shader", {"tools/cook/files/", "src/engine/render/assets/Shader"}, BuildShader},
     };

@@ -3,6 +3,7 @@
 #include "cook/pipeline/AssetChecker.h"
 #include "cook/pipeline/BundleWriter.h"
 #include "cook/pipeline/FileCooker.h"
+#include "cook/pipeline/StreamedFiles.h"
 
 namespace Quenlo::Cook {
 namespace {
@@ -29,6 +30,7 @@ CookReport CookContent(const CookSettings& settings) {
     const AssetIndex assets(state);
     report.AssetsChecked = CheckAssets(assets, documents, before, state);
     report.BundlesWritten = WriteBundles(settings, assets, documents, before, state);
+    WriteStreamedFiles(settings, assets, documents, before, state);
 
     if (state != before) {
         state.Save(statePath);

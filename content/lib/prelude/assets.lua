@@ -26,6 +26,12 @@ function prelude.bytes(file)
     return prelude.build("bytes", { file = path(file) })
 end
 
+--- A file that the game opens by its path among the streaming assets, such as a film, instead of from a bundle.
+--- Fields name it by the vocabulary "streamed file". The path of one that only tests use starts with "tests/".
+function prelude.streamedFile(file, bytes)
+    return prelude.defining({ ["streamed file"] = { file } }, { ["$file"] = file, bytes = bytes })
+end
+
 --- An SVG document of that size around some elements: a text, or a list of texts and lists.
 function prelude.svg(width, height, elements)
     local function join(part)

@@ -1,10 +1,10 @@
 #include "engine/audio/Audio.h"
 
-#include "core/bytes/Files.h"
-#include "core/json/Json.h"
 #include "core/log/Log.h"
 #include "core/object/ProcessWide.h"
 #include "engine/application/Application.h"
+#include "engine/assets/BundleLayout.h"
+#include "engine/assets/Resources.h"
 #include "engine/audio/Mixer.h"
 #include "engine/audio/SoundComponents.h"
 #include "engine/scene/Runtime.h"
@@ -17,8 +17,8 @@ struct OutputChoice {
     SoundOutput::Kind Kind = SoundOutput::Kind::Memory;
 };
 
-std::filesystem::path LocateBank(std::string_view bank) {
-    return Application::GetSettings().StreamingAssetsPath / GetBankPath(bank);
+std::string GetBankPath(std::string_view bank) {
+    return fmt::format("sound/{}", bank);
 }
 
 struct SoundSystem : Mixer, Trackable {
@@ -26,16 +26,21 @@ struct SoundSystem : Mixer, Trackable {
         OnPhase(FramePhase::Effects).Add(this, &SoundSystem::Tick);
         Application::OnPauseChanged().Add(this, &SoundSystem::Suspend);
         Suspend(Application::IsPaused());
-        if (std::filesystem::exists(LocateBank(CommonBank)))
+        if (std::filesystem::exists(BundleLayout::GetCatalogPath(Application::GetSettings().StreamingAssetsPath)))
             Load(std::string(CommonBank));
     }
 
     void Load(const std::string& name) {
-        const std::filesystem::path path = LocateBank(name);
         try {
-            AddBank(name, std::make_shared<SoundBank>(FromContent<SoundBank>(JsonValue::Decode(ReadFile(path)))));
+            const auto bank = Resources::Load<SoundBank>(GetBankPath(name));
+            // All banks share a bundle, which would keep the unloaded ones in memory for as long as it stayed open.
+            Resources::Unload(GetBankPath(name));
+            if (bank)
+                AddBank(name, bank);
+            else
+                Log::Error("There is no sound bank {}", name);
         } catch (const Exception& failure) {
-            Log::Error("Cannot load the sound bank {}: {}", path.string(), failure.what());
+            Log::Error("Cannot load the sound bank {}: {}", name, failure.what());
         }
     }
 
@@ -63,10 +68,6 @@ void UseSpeakers() {
 
 float GetLevel() {
     return GetSystem().Output.GetLevel();
-}
-
-std::filesystem::path GetBankPath(std::string_view bank) {
-    return fmt::format("Sound/{}.bank", bank);
 }
 
 void LoadBank(const std::string& bank) {

@@ -2,20 +2,19 @@
 
 #include "engine/audio/SoundNames.h"
 
-#include <filesystem>
 #include <memory>
 
 namespace Quenlo::Engine {
 
 struct Sound;
-struct SoundBank;
+class SoundBank;
 
 /// Sound, addressed by name. A name that no loaded bank knows does nothing. Any scene object can be an emitter, without
 /// being registered; its loops end when it is destroyed. Sound ignores the time scale and is held while the
 /// application is paused. Main thread only.
 namespace Audio {
 
-/// The bank with the buses and the global events. It is loaded, if there is one, when sound is first used.
+/// The bank with the buses and the global events. With cooked content, it is loaded when sound is first used.
 inline constexpr std::string_view CommonBank = "Common";
 
 /// Call before any other use. Without it, or without a sound device, the mix goes into memory, frame by frame.
@@ -24,10 +23,7 @@ void UseSpeakers();
 /// The RMS, 0 to 1, of the last second that was mixed into memory.
 float GetLevel();
 
-/// Relative to the streaming assets.
-std::filesystem::path GetBankPath(std::string_view bank);
-
-/// Loading a loaded bank does nothing; a missing or damaged file is logged as an error.
+/// Loads the asset "sound/" + `bank`, unless it is loaded. One that is missing or damaged is logged as an error.
 void LoadBank(const std::string& bank);
 void AddBank(const std::string& name, std::shared_ptr<const SoundBank> bank);
 /// Its music and loops fade out; its other sounds play to their end.

@@ -41,7 +41,7 @@ void Mixer::RemoveBank(const std::string& name) {
 void Mixer::Post(const std::string& event, const Ref<SceneObject>& emitter) {
     const SoundEventDefinition* definition = library.FindEvent(event);
     if (!definition) {
-        Perform({.Target = event}, event, emitter);
+        Perform({.Sound = event}, event, emitter);
         return;
     }
     for (const SoundAction& action : definition->Actions) {
@@ -92,23 +92,22 @@ void Mixer::Update(float seconds, const Ref<SceneObject>& listener) {
 }
 
 void Mixer::Perform(const SoundAction& action, const std::string& event, const Ref<SceneObject>& emitter) {
-    const std::string& target = action.Target;
     switch (action.Kind) {
     case SoundActionKind::Play:
-        Play(library.FindSound(target), {event, emitter, action.Fade, action.Delay});
+        Play(library.FindSound(action.Sound), {event, emitter, action.Fade, action.Delay});
         break;
     case SoundActionKind::Stop:
         StopWhere(action.Fade,
-                  [&](const Voice& voice) { return voice.GetSound().Name == target && voice.IsOn(emitter); });
+                  [&](const Voice& voice) { return voice.GetSound().Name == action.Sound && voice.IsOn(emitter); });
         break;
     case SoundActionKind::StopBus:
-        StopWhere(action.Fade, [&](const Voice& voice) { return library.IsWithin(voice.GetSound().Bus, target); });
+        StopWhere(action.Fade, [&](const Voice& voice) { return library.IsWithin(voice.GetSound().Bus, action.Bus); });
         break;
     case SoundActionKind::PauseBus:
-        pausedBuses.insert(target);
+        pausedBuses.insert(action.Bus);
         break;
     case SoundActionKind::ResumeBus:
-        pausedBuses.erase(target);
+        pausedBuses.erase(action.Bus);
         break;
     }
 }

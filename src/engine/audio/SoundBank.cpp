@@ -1,6 +1,8 @@
 #include "engine/audio/SoundBank.h"
 
-#include "core/fields/FieldTable.h"
+#include <fmt/format.h>
+
+#include <algorithm>
 
 namespace Quenlo::Engine {
 
@@ -33,7 +35,8 @@ void Sound::Describe(FieldTable<Sound>& table) {
 
 void SoundAction::Describe(FieldTable<SoundAction>& table) {
     table.Field("Kind", &SoundAction::Kind);
-    table.Field("Target", &SoundAction::Target).Required();
+    table.Field("Sound", &SoundAction::Sound).Names(Sound::Vocabulary);
+    table.Field("Bus", &SoundAction::Bus).Names(SoundBus::Vocabulary);
     table.Field("Fade", &SoundAction::Fade);
     table.Field("Delay", &SoundAction::Delay);
     table.Field("When", &SoundAction::When);
@@ -53,7 +56,7 @@ void SoundBus::Describe(FieldTable<SoundBus>& table) {
 
 void MusicCue::Describe(FieldTable<MusicCue>& table) {
     table.Field("State", &MusicCue::State).Required();
-    table.Field("Sound", &MusicCue::Sound).Names(SoundEvent::Vocabulary);
+    table.Field("Sound", &MusicCue::Sound).Names(Sound::Vocabulary);
     table.Field("Fade", &MusicCue::Fade);
 }
 
@@ -63,6 +66,15 @@ void SoundBank::Describe(FieldTable<SoundBank>& table) {
     table.Field("Buses", &SoundBank::Buses);
     table.Field("Music", &SoundBank::Music);
     table.Field("DefaultSwitches", &SoundBank::DefaultSwitches);
+    table.Check(&SoundBank::CheckBuses);
+}
+
+/// With each parent listed before its children, the buses cannot form a ring.
+void SoundBank::CheckBuses() const {
+    for (auto bus = Buses.begin(); bus != Buses.end(); ++bus) {
+        if (!bus->Parent.empty() && std::ranges::find(Buses.begin(), bus, bus->Parent, &SoundBus::Name) == bus)
+            throw ArgumentException(fmt::format("the bus \"{}\" must come after its parent", bus->Name));
+    }
 }
 
 } // namespace Quenlo::Engine

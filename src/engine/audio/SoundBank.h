@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/fields/Reflected.h"
+#include "engine/assets/Asset.h"
 #include "engine/audio/SoundNames.h"
 #include "engine/codec/EncodedMedia.h"
 
@@ -24,6 +24,8 @@ struct SoundClip {
 
 /// Something to hear, and how it varies from one time to the next. Its name is also an event that plays it.
 struct Sound {
+    static constexpr std::string_view Vocabulary = "sound";
+
     std::string Name;
     /// One is drawn each time, never the same twice running.
     std::vector<SoundClip> Clips;
@@ -48,8 +50,9 @@ enum class SoundActionKind { Play, Stop, StopBus, PauseBus, ResumeBus };
 
 struct SoundAction {
     SoundActionKind Kind = SoundActionKind::Play;
-    /// A sound or a bus.
-    std::string Target;
+    /// The kind says which of the two it acts on.
+    std::string Sound;
+    std::string Bus;
     /// Seconds, in or out.
     float Fade = 0;
     /// Seconds before a sound starts.
@@ -91,7 +94,9 @@ struct MusicCue {
 };
 
 /// Sounds that are loaded and unloaded together. Names are shared by all banks.
-struct SoundBank {
+class SoundBank : public Asset {
+    QN_TYPE(SoundBank, Asset);
+
     std::vector<Sound> Sounds;
     std::vector<SoundEventDefinition> Events;
     std::vector<SoundBus> Buses;
@@ -100,6 +105,9 @@ struct SoundBank {
     std::vector<SoundSwitch> DefaultSwitches;
 
     static void Describe(FieldTable<SoundBank>& table);
+
+private:
+    void CheckBuses() const;
 };
 
 } // namespace Quenlo::Engine

@@ -1,6 +1,7 @@
 #include "engine/audio/SoundComponents.h"
 
 #include "core/object/ProcessWide.h"
+#include "engine/audio/SoundBank.h"
 #include "engine/scene/ActiveList.h"
 #include "engine/scene/SceneObject.h"
 
@@ -31,7 +32,7 @@ void SoundListener::WhenDisabled() {
 }
 
 void RegisterAudioTypes() {
-    RegisterTypes<SoundEmitter, SoundListener>();
+    RegisterTypes<SoundBank, SoundEmitter, SoundListener>();
 }
 
 } // namespace Quenlo::Engine

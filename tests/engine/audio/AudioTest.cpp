@@ -1,7 +1,6 @@
 #include "engine/audio/Audio.h"
 
 #include "cook/media/MediaWriter.h"
-#include "core/bytes/Files.h"
 #include "core/json/Json.h"
 #include "engine/application/Application.h"
 #include "engine/audio/SoundBank.h"
@@ -31,40 +30,38 @@ SoundClip MakeMusic(float hertz) {
     return {std::make_shared<std::vector<std::byte>>(Cook::EncodeOgg({tone, tone})), true, true};
 }
 
-SoundBank MakeCommonBank() {
-    return {.Sounds = {{"Beep", {MakeEffect(1)}, "Ui"},
-                       {"Hum", {MakeEffect(0.1, true)}, "Sfx"},
-                       {.Name = "Fire", .Clips = {MakeEffect(0.1, true)}, .Bus = "Sfx", .Range = 20}},
-            .Events = {{"StopHum", {{Stop, "Hum"}}},
-                       {"LateBeep", {{.Target = "Beep", .Delay = 1}}},
-                       {"Cheer", {{.Target = "Beep", .When = {"Hero/Fox"}}, {.Target = "Hum", .When = {"Hero/Hare"}}}},
-                       {"StopGame", {{StopBus, "Game"}}},
-                       {"PauseGame", {{PauseBus, "Game"}}},
-                       {"ResumeGame", {{ResumeBus, "Game"}}},
-                       {"PauseMusic", {{PauseBus, "Music"}}},
-                       {"ResumeMusic", {{ResumeBus, "Music"}}}},
-            .Buses = {{"Ui"}, {"Game", "", 1, {"Mute/On"}}, {"Sfx", "Game"}, {"Music", "Game"}},
-            .DefaultSwitches = {{"Hero/Fox"}}};
+std::shared_ptr<SoundBank> MakeEffectsBank() {
+    const auto bank = std::make_shared<SoundBank>();
+    bank->Sounds = {{"Beep", {MakeEffect(1)}, "Ui"},
+                    {"Hum", {MakeEffect(0.1, true)}, "Sfx"},
+                    {.Name = "Fire", .Clips = {MakeEffect(0.1, true)}, .Bus = "Sfx", .Range = 20},
+                    {"Garbled", {{.Data = MakeEffect(0.1).Data, .IsStreamed = true}}, "Ui"}};
+    bank->Events = {{"StopHum", {{Stop, "Hum"}}},
+                    {"LateBeep", {{.Sound = "Beep", .Delay = 1}}},
+                    {"Cheer", {{.Sound = "Beep", .When = {"Hero/Fox"}}, {.Sound = "Hum", .When = {"Hero/Hare"}}}},
+                    {"StopGame", {{.Kind = StopBus, .Bus = "Game"}}},
+                    {"PauseGame", {{.Kind = PauseBus, .Bus = "Game"}}},
+                    {"ResumeGame", {{.Kind = ResumeBus, .Bus = "Game"}}},
+                    {"PauseMusic", {{.Kind = PauseBus, .Bus = "Music"}}},
+                    {"ResumeMusic", {{.Kind = ResumeBus, .Bus = "Music"}}}};
+    bank->Buses = {{"Ui"}, {"Game", "", 1, {"Mute/On"}}, {"Sfx", "Game"}, {"Music", "Game"}};
+    bank->DefaultSwitches = {{"Hero/Fox"}};
+    return bank;
 }
 
-SoundBank MakeMusicBank() {
-    return {.Sounds = {{"Loud", {MakeMusic(400)}, "Music"}, {"Soft", {MakeMusic(700)}, "Music", 0.5f}},
-            .Music = {{{"Music/Hub"}, "Loud", 1},
-                      {{"Music/Shop"}, "Loud", 1},
-                      {{"Music/Run"}, "Soft", 1},
-                      {{"Music/None"}, "", 0}}};
+std::shared_ptr<SoundBank> MakeMusicBank() {
+    const auto bank = std::make_shared<SoundBank>();
+    bank->Sounds = {{"Loud", {MakeMusic(400)}, "Music"}, {"Soft", {MakeMusic(700)}, "Music", 0.5f}};
+    bank->Music = {
+        {{"Music/Hub"}, "Loud", 1}, {{"Music/Shop"}, "Loud", 1}, {{"Music/Run"}, "Soft", 1}, {{"Music/None"}, "", 0}};
+    return bank;
 }
 
 class AudioTest : public EngineTest {
 protected:
     AudioTest() {
         Application::GetSettings().StreamingAssetsPath = dataFolder;
-        Install("Common", MakeCommonBank());
-    }
-
-    void Install(const std::string& name, const SoundBank& bank) {
-        WriteFileAtomically(dataFolder / Audio::GetBankPath(name),
-                            WriteValue(ValueOf(bank), DocumentForm::Content).Encode(), Durability::Cached);
+        Audio::AddBank("Effects", MakeEffectsBank());
     }
 
     /// The level of the second that starts after three frames.
@@ -91,25 +88,14 @@ TEST_F(AudioTest, AnEventIsHeardOnceWhateverTheTimeScale) {
     EXPECT_NEAR(Listen(), EffectLevel, Tolerance);
 }
 
-TEST_F(AudioTest, UnknownNamesAndDamagedBanksAreHarmless) {
-    WriteFileAtomically(dataFolder / Audio::GetBankPath("Torn"), "not a bank");
-    const SoundClip noise{SoundClip::Pack(MakeTone(400, 0.1)), true};
-    Install("Garbled", {.Sounds = {{"Garbled", {noise}, "Ui"}}});
-    for (const char* name : {"Missing", "Torn", "Garbled"}) {
+TEST_F(AudioTest, UnknownNamesAndDamagedSoundsAreHarmless) {
+    for (const char* name : {"Missing", "Garbled"}) {
         Audio::LoadBank(name);
         Audio::Post(name, left);
         Audio::SetState(name);
         Audio::UnloadBank(name);
     }
     EXPECT_EQ(Listen(), 0);
-}
-
-TEST_F(AudioTest, WithoutASoundDeviceSoundsStillStartAndEnd) {
-    setenv("ALSOFT_DRIVERS", "wave", true);
-    Audio::UseSpeakers();
-    Audio::Post("Beep");
-    Seconds(1.1f);
-    EXPECT_FALSE(Audio::IsPlaying("Beep"));
 }
 
 TEST_F(AudioTest, StopAndPauseActOnOneEmitterOrOnAll) {
@@ -183,9 +169,8 @@ TEST_F(AudioTest, OneVoiceTooManyEndsTheOldest) {
 }
 
 TEST_F(AudioTest, MusicFollowsTheStateAndItsBank) {
-    Install("Tunes", MakeMusicBank());
     Audio::SetState("Music/Hub");
-    Audio::LoadBank("Tunes");
+    Audio::AddBank("Tunes", MakeMusicBank());
     EXPECT_NEAR(Listen(), StreamLevel, Tolerance) << "loops without gaps";
     Audio::SetState("Music/Shop");
     EXPECT_NEAR(Listen(), StreamLevel, Tolerance) << "the same tune just goes on";
@@ -204,8 +189,7 @@ TEST_F(AudioTest, MusicFollowsTheStateAndItsBank) {
 }
 
 TEST_F(AudioTest, MusicThatIsSwitchedOffStaysOffThroughOtherStatesAndPauses) {
-    Install("Tunes", MakeMusicBank());
-    Audio::LoadBank("Tunes");
+    Audio::AddBank("Tunes", MakeMusicBank());
     Audio::Post("PauseMusic");
     Audio::SetState("Music/Hub");
     Audio::SetState("Music/Run");
@@ -226,6 +210,38 @@ TEST_F(AudioTest, APausedApplicationIsSilentAndGoesOnWhereItWas) {
     Application::RequestPause(false);
     Frames(59);
     EXPECT_NEAR(Audio::GetLevel(), EffectLevel, Tolerance);
+}
+
+using CookedSoundTest = EngineTest;
+
+TEST_F(CookedSoundTest, WithoutASoundDeviceSoundsStillStartAndEnd) {
+    setenv("ALSOFT_DRIVERS", "wave", true);
+    Audio::UseSpeakers();
+    Audio::Post("Ui_Press");
+    EXPECT_TRUE(Audio::IsPlaying("Ui_Press"));
+    Seconds(1);
+    EXPECT_FALSE(Audio::IsPlaying("Ui_Press"));
+}
+
+TEST_F(CookedSoundTest, TheGlobalControlsReachTheHubMusicAndTheUi) {
+    const auto isHeard = [&](const char* event) {
+        Frames(3);
+        Audio::Post(event);
+        Frames(60);
+        return Audio::GetLevel() > 0.005f;
+    };
+    Audio::LoadBank("Hub");
+    Audio::SetState("Music/Hub");
+    EXPECT_TRUE(isHeard(""));
+
+    Audio::Post("Pause_Global");
+    EXPECT_FALSE(isHeard(""));
+    EXPECT_TRUE(isHeard("Ui_Press"));
+    Audio::SetState("Mute_Unmute_SFX/Mute_SFX");
+    EXPECT_FALSE(isHeard("Ui_Press"));
+    EXPECT_TRUE(isHeard("Resume_Global"));
+    Audio::SetState("Global_State/Global_Mute");
+    EXPECT_FALSE(isHeard(""));
 }
 
 TEST(SoundVariations, NeverRepeatAClipAndClimbOnlyWithinASeries) {

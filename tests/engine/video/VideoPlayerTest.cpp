@@ -2,6 +2,7 @@
 
 #include "cook/media/MediaWriter.h"
 #include "core/bytes/Files.h"
+#include "engine/application/Application.h"
 #include "engine/audio/Audio.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Time.h"
@@ -103,6 +104,26 @@ TEST_F(VideoPlayerTest, ALoopingSilentFilmReportsEveryEnd) {
     Frames(9);
     EXPECT_THAT(reports, ElementsAre("prepared", "end", "end"));
     EXPECT_EQ(GetPictureShown(), 1);
+}
+
+TEST_F(VideoPlayerTest, ACookedCartoonShowsItsShotsAndSoundsOnTime) {
+    const auto colorAt = [&](int x, int y) {
+        const uint8_t* pixel = &player->TargetTexture->Pixels[(y * player->TargetTexture->Width + x) * 4];
+        return fmt::format("{}{}{}", pixel[0] / 86, pixel[1] / 86, pixel[2] / 86);
+    };
+    player->Url = Application::GetSettings().StreamingAssetsPath / "tests/Cartoon.mp4";
+    player->Play();
+    AwaitReports(1);
+    EXPECT_EQ(colorAt(32, 12), "200") << "the red ball is at the top";
+    Seconds(0.9f);
+    EXPECT_EQ(colorAt(32, 12), "222");
+    EXPECT_EQ(colorAt(32, 52), "200");
+    EXPECT_LT(Audio::GetLevel(), 0.001);
+    Seconds(0.38f);
+    EXPECT_EQ(colorAt(32, 12), "112") << "half way from white to blue";
+    EXPECT_GT(Audio::GetLevel(), 0.02);
+    AwaitReports(2);
+    EXPECT_EQ(colorAt(32, 52), "002");
 }
 
 TEST_F(VideoPlayerTest, OnlyTheLatestPreparationReports) {

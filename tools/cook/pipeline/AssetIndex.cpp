@@ -22,19 +22,25 @@ AssetIndex::AssetIndex(const CookState& state) {
     Faults faults;
     for (const auto& [file, cooked] : state.Files)
         for (const CookedAsset& asset : cooked.Assets) {
+            AddNames(asset);
+            if (!asset.StreamedFile.empty()) {
+                if (!streamedFiles.emplace(asset.StreamedFile, asset.Document).second)
+                    faults.Add(file, fmt::format("{}: the file {} is made twice", asset.Path, asset.StreamedFile));
+                continue;
+            }
             const auto [entry, isNew] =
                 assets.emplace(asset.Path, IndexedAsset{asset, file, ChooseBundle(asset, file)});
             if (!isNew && !IsMadeUp(asset.Path))
                 faults.Add(file, fmt::format("{}: {} makes an asset at the same path", asset.Path,
                                              SourceTree::Describe(entry->second.File)));
-            AddNames(asset);
         }
     faults.ThrowIfAny();
 }
 
 void AssetIndex::AddNames(const CookedAsset& asset) {
     std::set<VocabularyAndName>& names = SourceTree::IsForTests(asset.Path) ? testNames : gameNames;
-    names.emplace(AssetVocabulary, asset.Path);
+    if (asset.StreamedFile.empty())
+        names.emplace(AssetVocabulary, asset.Path);
     for (const auto& [vocabulary, defined] : asset.Defines)
         for (const std::string& name : defined)
             names.emplace(vocabulary, name);
@@ -44,6 +50,8 @@ std::set<std::string> AssetIndex::ListDocuments() const {
     std::set<std::string> documents;
     for (const auto& [path, asset] : assets)
         documents.insert(asset.Cooked.Document);
+    for (const auto& [file, document] : streamedFiles)
+        documents.insert(document);
     return documents;
 }
 

@@ -19,6 +19,8 @@ public:
     explicit AssetIndex(const CookState& state);
 
     const std::map<std::string, IndexedAsset>& GetAll() const { return assets; }
+    /// Their documents, by their paths among the streaming assets.
+    const Fingerprints& GetStreamedFiles() const { return streamedFiles; }
     std::set<std::string> ListDocuments() const;
 
     /// What the tests define is hidden from the game's own assets.
@@ -31,6 +33,7 @@ private:
     void AddNames(const CookedAsset& asset);
 
     std::map<std::string, IndexedAsset> assets;
+    Fingerprints streamedFiles;
     std::set<VocabularyAndName> gameNames;
     std::set<VocabularyAndName> testNames;
 };

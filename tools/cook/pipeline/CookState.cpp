@@ -10,6 +10,7 @@ void CookedAsset::Describe(FieldTable<CookedAsset>& table) {
     table.Field("document", &CookedAsset::Document);
     table.Field("scene", &CookedAsset::IsScene);
     table.Field("defines", &CookedAsset::Defines);
+    table.Field("streamedFile", &CookedAsset::StreamedFile);
 }
 
 void CookedFile::Describe(FieldTable<CookedFile>& table) {
@@ -30,6 +31,7 @@ void CookState::Describe(FieldTable<CookState>& table) {
     table.Field("files", &CookState::Files);
     table.Field("checked", &CookState::Checked);
     table.Field("bundles", &CookState::Bundles);
+    table.Field("streamedFiles", &CookState::StreamedFiles);
 }
 
 CookState CookState::Load(const std::filesystem::path& path, const std::string& pipelineVersion) {

@@ -17,6 +17,8 @@ struct CookedAsset {
     bool IsScene = false;
     /// What other assets may name because this one exists.
     Names Defines;
+    /// When set it is no asset of a bundle, but a file at this path among the streaming assets.
+    std::string StreamedFile;
 
     bool operator==(const CookedAsset&) const = default;
     static void Describe(FieldTable<CookedAsset>& table);
@@ -50,6 +52,7 @@ struct CookState {
     std::map<std::string, CookedFile> Files;
     std::map<std::string, CheckedAsset> Checked;
     Fingerprints Bundles;
+    Fingerprints StreamedFiles;
 
     /// A blank state when the file is missing, damaged or from another version.
     static CookState Load(const std::filesystem::path& path, const std::string& pipelineVersion);

@@ -13,6 +13,7 @@ namespace {
 
 constexpr std::string_view GroupKey = "$assets";
 constexpr std::string_view DefinesKey = "$defines";
+constexpr std::string_view FileKey = "$file";
 
 bool IsOfType(const JsonValue& document, const TypeInfo& type) {
     const TypeInfo* named = document[TypeKey].IsText() ? FindType(document[TypeKey].AsText()) : nullptr;
@@ -108,7 +109,8 @@ private:
         cooked.Assets.push_back({.Path = path,
                                  .Document = store.Put(document),
                                  .IsScene = document[TypeKey] == TypeOf<Engine::SceneAsset>().Name,
-                                 .Defines = FromContent<Names>(document[DefinesKey])});
+                                 .Defines = FromContent<Names>(document[DefinesKey]),
+                                 .StreamedFile = FromContent<std::string>(document[FileKey])});
     }
 
     CookedFile cooked;

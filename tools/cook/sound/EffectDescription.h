@@ -1,5 +1,7 @@
 #pragma once
 
+#include "core/fields/Reflected.h"
+
 #include <optional>
 #include <vector>
 
@@ -35,6 +37,8 @@ struct FilterDescription {
     Sweep Cutoff;
     /// 0.7 is flat; 5 and more whistles.
     float Resonance = 0.7f;
+
+    static void Describe(FieldTable<FilterDescription>& table);
 };
 
 /// A sine that shakes something else.
@@ -43,6 +47,8 @@ struct Wobble {
     Sweep Rate;
     /// Semitones for a vibrato, 0 to 1 for a tremolo.
     float Depth = 0;
+
+    static void Describe(FieldTable<Wobble>& table);
 };
 
 /// Frequency modulation: whole ratios sound like reeds and brass, odd ones like bells and metal.
@@ -50,6 +56,8 @@ struct Modulation {
     float Ratio = 1;
     /// Radians; the higher, the brighter.
     Sweep Depth;
+
+    static void Describe(FieldTable<Modulation>& table);
 };
 
 /// One oscillator with its envelope and filters. Times are seconds.
@@ -70,18 +78,24 @@ struct EffectLayer {
     std::optional<Wobble> Vibrato;
     std::optional<Wobble> Tremolo;
     std::vector<FilterDescription> Filters;
+
+    static void Describe(FieldTable<EffectLayer>& table);
 };
 
 struct EchoDescription {
     float Delay = 0.12f;
     /// The level of each repeat against the one before.
     float Feedback = 0.3f;
+
+    static void Describe(FieldTable<EchoDescription>& table);
 };
 
 struct ReverbDescription {
     /// Seconds until the tail is 60 dB down.
     float Time = 0.8f;
     float Mix = 0.2f;
+
+    static void Describe(FieldTable<ReverbDescription>& table);
 };
 
 /// A sound effect: layers added together, then put in a room.
@@ -93,6 +107,8 @@ struct EffectDescription {
     std::optional<float> LoopLength;
     /// Another seed gives other noise.
     int Seed = 0;
+
+    static void Describe(FieldTable<EffectDescription>& table);
 };
 
 } // namespace Quenlo::Cook

@@ -59,6 +59,14 @@ void FoldIntoLoop(Recording& sound, size_t length) {
     }
 }
 
+void EndAt(Recording& sound, size_t length, size_t fadeLength) {
+    for (Samples& channel : sound) {
+        channel.resize(length);
+        for (size_t back = 0; back < std::min(fadeLength, length); ++back)
+            channel[length - 1 - back] *= float(back) / float(fadeLength);
+    }
+}
+
 void TrimTail(Recording& sound) {
     constexpr float QuietFraction = 0.003f;
     constexpr size_t FadeLength = 128;
@@ -69,11 +77,7 @@ void TrimTail(Recording& sound) {
         const auto last = std::find_if(channel.rbegin(), channel.rend(), [&](float s) { return std::abs(s) > quiet; });
         length = std::max<size_t>(length, channel.rend() - last);
     }
-    for (Samples& channel : sound) {
-        channel.resize(length);
-        for (size_t back = 0; back < std::min(FadeLength, length); ++back)
-            channel[length - 1 - back] *= float(back) / FadeLength;
-    }
+    EndAt(sound, length, FadeLength);
 }
 
 void MixInto(Samples& mix, const Samples& part, size_t start, float volume) {

@@ -17,6 +17,9 @@ void LimitPeak(Recording& sound);
 /// Cuts the sound to `length` samples and adds what was cut off onto the start, so that it repeats without a seam.
 void FoldIntoLoop(Recording& sound, size_t length);
 
+/// Cuts or pads the sound to `length` samples, the last `fadeLength` of which fade to zero.
+void EndAt(Recording& sound, size_t length, size_t fadeLength);
+
 /// Drops the end that is too quiet to hear and brings what is left to rest at zero.
 void TrimTail(Recording& sound);
 

@@ -1,5 +1,7 @@
 #pragma once
 
+#include "core/fields/Reflected.h"
+
 #include <string>
 #include <vector>
 
@@ -20,6 +22,8 @@ struct ScorePart {
     float Pan = 0;
     /// 0 to 1.
     float Reverb = 0.3f;
+
+    static void Describe(FieldTable<ScorePart>& table);
 };
 
 /// A piece of music as notes.
@@ -32,6 +36,8 @@ struct Score {
     /// A loop ends exactly on its last bar line, and what still rings there is heard over its first bar.
     bool Loop = false;
     std::vector<ScorePart> Parts;
+
+    static void Describe(FieldTable<Score>& table);
 };
 
 } // namespace Quenlo::Cook
