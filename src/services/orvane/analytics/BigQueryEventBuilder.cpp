@@ -9,6 +9,13 @@
 #include "services/pendra/plugins/BackendPlugins.h"
 
 namespace Quenlo::Orvane {
+namespace {
+
+std::optional<std::string> TextOrAbsent(const char* text) {
+    return text ? std::optional<std::string>(text) : std::nullopt;
+}
+
+} // namespace
 
 void BigQueryEventData::Describe(FieldTable<BigQueryEventData>& table) {
     table.Field("GroupId", "gid", &BigQueryEventData::GroupId);
@@ -30,6 +37,9 @@ void BigQueryEventData::Describe(FieldTable<BigQueryEventData>& table) {
 BigQueryEventBuilder::BigQueryEventBuilder(const EventKind& kind)
     : Data{.GroupId = std::string(kind.GroupId),
            .EventId = std::string(kind.EventId),
+           .P1 = TextOrAbsent(kind.P1),
+           .P2 = TextOrAbsent(kind.P2),
+           .P5 = TextOrAbsent(kind.P5),
            .OnDemand = kind.Delivery == EventDelivery::OnDemand},
       delivery(kind.Delivery), isWanted(!Data.OnDemand || IsGroupActive(kind.GroupId)) {}
 

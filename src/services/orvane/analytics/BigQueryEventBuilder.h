@@ -25,6 +25,10 @@ struct EventKind {
     std::string_view GroupId;
     std::string_view EventId;
     EventDelivery Delivery = EventDelivery::OnDemand;
+    /// Texts that every event of the kind carries.
+    const char* P1 = nullptr;
+    const char* P2 = nullptr;
+    const char* P5 = nullptr;
 };
 
 /// One analytics event as it goes to the native side.
