@@ -6,6 +6,7 @@
 #include "engine/physics/PhysicsTypes.h"
 #include "engine/render/RenderTypes.h"
 #include "engine/scene/SceneObject.h"
+#include "engine/timeline/TimelineTypes.h"
 #include "engine/ui/UiTypes.h"
 #include "engine/video/VideoPlayer.h"
 
@@ -19,6 +20,7 @@ void RegisterEngineTypes() {
     RegisterAnimationTypes();
     RegisterUiTypes();
     RegisterAudioTypes();
+    RegisterTimelineTypes();
     RegisterVideoTypes();
 }
 

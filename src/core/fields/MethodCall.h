@@ -14,12 +14,13 @@ struct MethodCall {
 
     /// Does nothing once the target is destroyed.
     void Invoke() const;
+    /// Throws when the target has no such method, or the argument does not fit it.
+    void Validate() const;
 
     static void Describe(FieldTable<MethodCall>& table);
 
 private:
     const MethodInfo& FindMethod() const;
-    void Validate() const;
 };
 
 } // namespace Quenlo
