@@ -1,0 +1,7 @@
+#pragma once
+
+namespace Quenlo::Timeline {
+
+void RegisterTimelineLibraryTypes();
+
+} // namespace Quenlo::Timeline
