@@ -20,7 +20,7 @@ class Font final : public Asset {
 
     /// Added all round every stroke, and on top of that for bold.
     float Weight = 0.028f;
-    float BoldWeight = 0.014f;
+    float BoldWeight = 0.011f;
     float LetterSpacing = -0.025f;
     float SpaceWidth = 0.3f;
     float LineHeight = 1.25f;
