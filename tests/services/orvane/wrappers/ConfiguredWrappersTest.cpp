@@ -32,7 +32,8 @@ TEST_F(ConfiguredWrappersTest, ChoosingAnotherCountryAndThenTheFirstAgainStoresT
 
     for (const char* choice : {"AT", "BE", "AT"})
         country.SetCountryCode(choice);
-    EXPECT_THAT(native->TakeCalls(), ElementsAre("setUserCountryCodeOverride('BE')", "setUserCountryCodeOverride('AT')"));
+    EXPECT_THAT(native->TakeCalls(),
+                ElementsAre("setUserCountryCodeOverride('BE')", "setUserCountryCodeOverride('AT')"));
 }
 
 TEST_F(ConfiguredWrappersTest, ActiveEventGroupsFollowEachDocument) {
