@@ -141,7 +141,9 @@ TEST_F(BuiltInTracksTest, AnimationClipsBlendSendTheirEventsAndLeaveAPlainObject
 
 TEST_F(BuiltInTracksTest, SoundsStartOnlyInPlaybackAndAClipsSoundEndsWithTheTimeline) {
     const SoundClip loop{.Data = SoundClip::Pack(MakeTone(400, 0.1)), .Loop = true};
-    Audio::AddBank("Test", std::make_shared<SoundBank>(SoundBank{.Sounds = {{"Beep", {loop}}, {"Hum", {loop}}}}));
+    const auto bank = std::make_shared<SoundBank>();
+    bank->Sounds = {{"Beep", {loop}}, {"Hum", {loop}}};
+    Audio::AddBank("Test", bank);
     auto& track = AddTrack<AudioEventTrack>(object);
     AddMarker<AudioEventMarker>(track, 0.25).Sound = {{"Beep"}};
     AddClip<AudioEventClip>(track, 0, 1).Sound = {{"Hum"}};
