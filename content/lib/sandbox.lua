@@ -73,7 +73,7 @@ local seedRandom = math.randomseed
 seedRandom(1)
 
 function math.randomseed(seed)
-    seedRandom(assert(seed, "a seed is needed"))
+    seedRandom((assert(seed, "a seed is needed")))
 end
 
 -- Files
