@@ -1,6 +1,8 @@
 #include "cook/Builder.h"
 #include "cook/files/FileBuilders.h"
 #include "cook/film/FilmBuilder.h"
+#include "cook/model/ModelAssets.h"
+#include "cook/model/ModelDescription.h"
 #include "cook/picture/PictureBuilders.h"
 #include "cook/sound/ClipBuilder.h"
 #include "shell/boot/GameTypes.h"
@@ -11,8 +13,10 @@ std::span<const Builder> GetBuilders() {
     static const Builder builders[] = {
         {"atlas", {"tools/cook/picture/"}, BuildAtlas},
         {"bytes", {"tools/cook/files/"}, BuildBytes},
+        {"chunkedModel", {"tools/cook/model/"}, BuildChunkedModel},
         {"clip", {"tools/cook/sound/", "tools/cook/media/", "src/engine/audio/SoundBank"}, BuildClip},
         {"film", {"tools/cook/film/", "tools/cook/sound/", "tools/cook/media/", "tools/cook/picture/Svg"}, BuildFilm},
+        {"mesh", {"tools/cook/model/"}, BuildMesh},
         {"picture", {"tools/cook/picture/"}, BuildPicture},
         {"shader", {"tools/cook/files/", "src/engine/render/assets/Shader"}, BuildShader},
     };
@@ -21,6 +25,7 @@ std::span<const Builder> GetBuilders() {
 
 void RegisterCookTypes() {
     Vantrel::RegisterGameTypes();
+    RegisterShapeTypes();
 }
 
 } // namespace Quenlo::Cook

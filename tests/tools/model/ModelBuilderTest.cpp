@@ -27,7 +27,7 @@ auto Build(std::string members) {
 }
 
 Surface BuildFinest(const std::string& shapes, const std::string& members = "'shading': {'strength': 0}") {
-    return Build("'triangles': [100, 2500], 'children': [" + shapes + "], " + members).back().at(0);
+    return Build("'triangles': [100, 2500], 'children': [" + shapes + "], " + members).at(0).Levels.back();
 }
 
 float VolumeOf(const Surface& surface) {
@@ -137,22 +137,22 @@ TEST(ModelBuilder, AnOpenRoofDoesNotBuryWhatIsUnderIt) {
     EXPECT_EQ(hut.Triangles.size(), 4u + 12u);
 }
 
-const std::string Scene = R"('triangles': [300, 1200], 'chunkLength': 4, 'shading': {'reach': 2}, 'children': [
-    {Kind: 'RawShape', 'points': [[-4, 0, 0], [-4, 0, 8], [4, 0, 8], [4, 0, 0]], 'faces': [[1, 2, 3, 4]], 'ground': true},
+const std::string Scene = R"('triangles': [300, 1200], 'splits': [4], 'shading': {'reach': 2}, 'children': [
+    {Kind: 'RawShape', 'points': [[-12, 0, -8], [-12, 0, 16], [12, 0, 16], [12, 0, -8]], 'faces': [[1, 2, 3, 4]], 'ground': true},
     {Kind: 'BlendShape', 'cells': 24, 'at': [0, 1, 4], 'children': [{Kind: 'SphereShape'}]}])";
 
 TEST(ModelBuilder, EachLevelFillsItsBudgetAndComesOutTheSameEveryTime) {
-    const auto levels = Build(Scene);
+    const auto chunks = Build(Scene);
     const auto again = Build(Scene);
+    ASSERT_EQ(chunks.size(), 2u);
     for (const auto& [level, budget] : {std::pair(0, 300u), {1, 600u}, {2, 1200u}}) {
-        ASSERT_EQ(levels[level].size(), 2u);
         std::size_t triangles = 0;
         for (const int chunk : {0, 1}) {
-            const Surface& surface = levels[level][chunk];
+            const Surface& surface = chunks[chunk].Levels[level];
             triangles += surface.Triangles.size();
-            ASSERT_EQ(surface.Triangles, again[level][chunk].Triangles);
+            ASSERT_EQ(surface.Triangles, again[chunk].Levels[level].Triangles);
             EXPECT_TRUE(std::ranges::equal(std::as_bytes(std::span(surface.Vertices)),
-                                           std::as_bytes(std::span(again[level][chunk].Vertices))));
+                                           std::as_bytes(std::span(again[chunk].Levels[level].Vertices))));
         }
         EXPECT_LE(triangles, budget);
         EXPECT_GT(triangles, budget * 0.75);
@@ -160,14 +160,14 @@ TEST(ModelBuilder, EachLevelFillsItsBudgetAndComesOutTheSameEveryTime) {
 }
 
 TEST(ModelBuilder, GroundGainsVerticesForAContactShadow) {
-    const Surface near = Build(Scene).back().front();
+    const Surface near = Build(Scene).front().Levels.back();
     const auto groundBrightnessNear = [&](Vector3 point) {
         Surface ground = near;
         std::erase_if(ground.Vertices, [](const SurfaceVertex& vertex) { return vertex.Normal != Axis::Up; });
         return NearestTo(ground, point).Look.Color.g;
     };
     EXPECT_LT(groundBrightnessNear({0, 0, 3.5f}), 0.7f);
-    EXPECT_EQ(groundBrightnessNear({-4, 0, 0}), 1);
+    EXPECT_EQ(groundBrightnessNear({-12, 0, -8}), 1);
 }
 
 TEST(ModelBuilder, SaysWhatIsWrongWithADescription) {

@@ -19,6 +19,9 @@ constexpr float GroundShare = 0.09f;
 constexpr float FinestTolerance = 1.0f / 30000;
 constexpr float FirstTolerance = 1.0f / 500;
 
+/// Neighbouring chunks may be drawn at different levels, which would tear a part that lies in both.
+constexpr float LongestUnsplitPart = 20;
+
 constexpr int FittingAttempts = 8;
 constexpr float CloseEnough = 0.96f;
 
@@ -32,8 +35,10 @@ int CountTriangles(const ModelParts& parts) {
 float Prepare(ModelDescription& model) {
     if (model.Triangles[0] < 1 || model.Triangles[0] > model.Triangles[1])
         throw ArgumentException("triangles must be two numbers: the budget at the lowest level, then at the highest");
-    if (model.LongestEdge.value_or(1) <= 0 || model.ChunkLength.value_or(1) <= 0)
-        throw ArgumentException("longestEdge and chunkLength must be more than 0");
+    if (model.LongestEdge.value_or(1) <= 0)
+        throw ArgumentException("longestEdge must be more than 0");
+    if (!std::ranges::is_sorted(model.Splits))
+        throw ArgumentException("splits must rise");
 
     std::vector<std::string> jointIds;
     for (const ModelJoint& joint : model.Joints)
@@ -49,6 +54,9 @@ float Prepare(ModelDescription& model) {
     return bounds.GetLongestSide();
 }
 
+/// By material and stretch.
+using ChunkSurfaces = std::map<std::pair<int, int>, Surface>;
+
 /// Builds one level of detail.
 class LevelBuilder {
 public:
@@ -59,22 +67,30 @@ public:
             std::round(low * std::pow(model.Triangles[1] / low, static_cast<float>(level) / (DetailLevelCount - 1)));
     }
 
-    ModelLevel Build(float size) {
+    ChunkSurfaces Build(float size) {
         const Attempt fitted = Fit(size);
+        ShadeBaker baker(model, fitted.Whole);
+        ChunkSurfaces chunks;
         Surface ground;
-        Surface whole;
         for (const ModelPart& part : fitted.Visible) {
-            if (!part.Ghost)
-                (part.Ground ? ground : whole).Append(part.Mesh);
+            if (part.Ghost)
+                continue;
+            if (part.Ground)
+                ground.Append(part.Mesh);
+            else
+                ShareOut(part.Mesh, chunks);
         }
         ground.Weld();
-        whole.Weld();
-
-        ShadeBaker baker(model, fitted.Whole);
         baker.RefineGround(ground, budget - fitted.Triangles);
-        whole.Append(ground);
-        baker.Bake(whole);
-        return SplitIntoChunks(whole);
+        ShareOut(ground, chunks);
+
+        for (auto& [key, surface] : chunks) {
+            surface.Weld();
+            baker.Bake(surface);
+            if (!model.KeepsOrder)
+                OrderForDrawing(surface);
+        }
+        return chunks;
     }
 
 private:
@@ -130,19 +146,17 @@ private:
         return std::move(*best);
     }
 
-    ModelLevel SplitIntoChunks(const Surface& whole) const {
-        std::map<int, Surface> stretches;
-        for (const Triangle& triangle : whole.Triangles) {
-            const int stretch = model.ChunkLength ? std::floor(whole.GetCentre(triangle).z / *model.ChunkLength) : 0;
-            stretches[stretch].Triangles.push_back(triangle);
+    void ShareOut(const Surface& part, ChunkSurfaces& chunks) const {
+        const Bounds bounds = part.GetBounds();
+        for (const Triangle& triangle : part.Triangles) {
+            const float z = (bounds.GetSize().z > LongestUnsplitPart ? part.GetCentre(triangle) : bounds.GetCenter()).z;
+            const int stretch = 1 + std::ranges::upper_bound(model.Splits, z) - model.Splits.begin();
+            Surface& chunk = chunks[{part.Vertices[triangle[0]].Look.Material, stretch}];
+            const std::uint32_t first = chunk.Vertices.size();
+            for (const std::uint32_t corner : triangle)
+                chunk.Vertices.push_back(part.Vertices[corner]);
+            chunk.Triangles.push_back({first, first + 1, first + 2});
         }
-        ModelLevel chunks;
-        for (auto& [stretch, chunk] : stretches) {
-            chunk.Vertices = whole.Vertices;
-            OrderForDrawing(chunk);
-            chunks.push_back(std::move(chunk));
-        }
-        return chunks;
     }
 
     const ModelDescription& model;
@@ -153,14 +167,23 @@ private:
 
 } // namespace
 
-std::array<ModelLevel, DetailLevelCount> BuildModel(ModelDescription& model) {
+std::vector<ModelChunk> BuildModel(ModelDescription& model) {
     const float size = Prepare(model);
     ShapeMesher mesher(model);
     const auto start = [&](DetailLevel level) {
         return std::async(std::launch::async, [&, level] { return LevelBuilder(model, mesher, level).Build(size); });
     };
     std::array building{start(DetailLevel::Low), start(DetailLevel::Mid), start(DetailLevel::High)};
-    return {building[0].get(), building[1].get(), building[2].get()};
+    std::map<std::pair<int, int>, ModelChunk> chunks;
+    for (int level = 0; level < DetailLevelCount; ++level) {
+        for (auto& [key, surface] : building[level].get())
+            chunks.try_emplace(key, key.first, key.second).first->second.Levels[level] = std::move(surface);
+    }
+
+    std::vector<ModelChunk> ordered;
+    for (auto& [key, chunk] : chunks)
+        ordered.push_back(std::move(chunk));
+    return ordered;
 }
 
 } // namespace Quenlo::Cook

@@ -4,11 +4,17 @@
 
 namespace Quenlo::Cook {
 
-/// A model at one level of detail: its chunks, in the order of z. None is empty.
-using ModelLevel = std::vector<Surface>;
+/// The part of a model that one material draws within one stretch.
+struct ModelChunk {
+    /// Both count from 1.
+    int Material = 1;
+    int Stretch = 1;
+    /// Lowest first.
+    std::array<Surface, DetailLevelCount> Levels;
+};
 
-/// Builds a model at each level of detail, lowest first, each as finely as its budget of triangles allows.
-/// The same description always gives the same bytes. Throws ArgumentException when it makes no sense.
-std::array<ModelLevel, DetailLevelCount> BuildModel(ModelDescription& model);
+/// Builds a model at each level of detail as finely as its budget of triangles allows. The chunks come by material,
+/// then by stretch. The same description always gives the same bytes. Throws ArgumentException when it makes no sense.
+std::vector<ModelChunk> BuildModel(ModelDescription& model);
 
 } // namespace Quenlo::Cook

@@ -33,7 +33,8 @@ void ModelDescription::Describe(FieldTable<ModelDescription>& table) {
     table.Field("shading", &ModelDescription::Shade);
     table.Field("seenFrom", &ModelDescription::SeenFrom);
     table.Field("longestEdge", &ModelDescription::LongestEdge);
-    table.Field("chunkLength", &ModelDescription::ChunkLength);
+    table.Field("splits", &ModelDescription::Splits);
+    table.Field("keepsOrder", &ModelDescription::KeepsOrder);
 }
 
 void RegisterShapeTypes() {

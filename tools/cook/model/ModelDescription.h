@@ -53,8 +53,10 @@ struct ModelDescription {
     std::optional<Viewpoints> SeenFrom;
     /// No edge spans more ground than this, so that a large model follows the bend of the world.
     std::optional<float> LongestEdge;
-    /// Splits the model along z into stretches that are culled one by one.
-    std::optional<float> ChunkLength;
+    /// The values of z, rising, at which the model is split into stretches that are culled one by one.
+    std::vector<float> Splits;
+    /// Triangles are drawn in the order of the shapes, as flat pictures that cover each other need.
+    bool KeepsOrder = false;
 };
 
 /// Lets content name the shapes.

@@ -56,7 +56,6 @@ Surface Simplify(Surface surface, float tolerance) {
 }
 
 void OrderForDrawing(Surface& surface) {
-    surface.Weld();
     if (surface.Triangles.empty())
         return;
     std::uint32_t* indices = surface.Triangles.front().data();

@@ -17,6 +17,8 @@ struct Finish {
     /// How much of the baked shading shows, from 0 to 1.
     float Shade = 1;
     JointWeights Weights;
+    /// Which of the model's materials draws it, from 1.
+    int Material = 1;
 
     static Finish Mix(const Finish& from, const Finish& to, float amount);
 };

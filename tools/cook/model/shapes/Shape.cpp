@@ -52,6 +52,7 @@ void Shape::Describe(FieldTable<Shape>& table) {
     table.Field("glow", &Shape::Glow);
     table.Field("shade", &Shape::Shade);
     table.Field("joint", &Shape::Joint);
+    table.Field("material", &Shape::Material);
     table.Field("paint", &Shape::Paint);
     table.Field("soft", &Shape::Soft);
     table.Field("opacity", &Shape::Opacity);
@@ -109,7 +110,7 @@ Finish Shape::Dress(const Inheritance& inherited) const {
     const Finish& under = inherited.Look;
     return {Color ? Color->ToVector() : under.Color, Gloss.value_or(under.Gloss), Glow.value_or(under.Glow),
             Shade.value_or(under.Shade),
-            Joint ? JointWeights::Rigid(inherited.Mirrored ? mirroredJoint : joint) : under.Weights};
+            Joint ? JointWeights::Rigid(inherited.Mirrored ? mirroredJoint : joint) : under.Weights, Material.value_or(under.Material)};
 }
 
 Vector3 Shape::ToOwnSpace(const Instance& instance, Vector3 point) const {

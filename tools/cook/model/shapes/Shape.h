@@ -65,6 +65,7 @@ class Shape : public Reflected, public Placement {
     std::optional<float> Glow;
     std::optional<float> Shade;
     std::optional<std::string> Joint;
+    std::optional<int> Material;
 
     Shapes Paint;
     /// In a region of paint: the width of the fade across its border. At 0 the mesh is cut along the border.
