@@ -1,0 +1,69 @@
+local anatomy = require "lib.anatomy"
+local colors = require "./_colors"
+local palette = require "lib.world_palette"
+local s = require "lib.shapes"
+
+-- Locks of fur lie round the white tip, pointing along the tail.
+local locks = s.group {
+    at = { 0, 0.385, -0.49 }, turn = { -58, 0, 0 }, smooth = 0.012,
+    s.sweep {
+        { 0, -0.06, 0.065, 0.075 }, { 0, 0.04, 0.098, 0.056 }, { 0, 0.14, 0.112, 0.01 },
+        thickness = 0.8, up = { 0, 0, 1 }, copies = s.around(6),
+    },
+}
+
+local tail = s.group {
+    s.blend {
+        color = colors.fur, cells = 56, detail = 0.8,
+        s.sweep { { 0, 0.36, -0.11, 0.045 }, { 0, 0.33, -0.26, 0.095 }, { 0, 0.36, -0.43, 0.142 } },
+        locks,
+        paint = s.beyond { at = { 0, 0.35, -0.22 }, towards = { 0, 0, 1 }, color = colors.furDark, soft = 0.3 },
+    },
+    s.sweep {
+        { 0, 0.41, -0.51, 0.122 }, { 0, 0.52, -0.62, 0.088 }, { 0, 0.68, -0.655, 0.012 },
+        color = palette.cream, shade = 0.6,
+    },
+}
+
+local function streamer(path)
+    return s.sweep { path = path, thickness = 0.28, up = { 0.5, 1, 0 }, steps = 4 }
+end
+
+local scarf = s.group {
+    color = palette.teal,
+    s.torus { at = { 0, 0.715, 0.005 }, turn = { 8, 0, 0 }, radius = 0.115, tube = { 0.052, 0.042 } },
+    s.extrusion {
+        { -0.11, 0 }, { 0, -0.125 }, { 0.11, 0 }, round = 0.022, depth = 0.036, bevel = 0.016,
+        at = { 0, 0.695, 0.125 }, turn = { -14, 0, 0 },
+    },
+    s.sphere { at = { 0.08, 0.73, -0.14 }, radius = 0.042, color = palette.tealDark },
+    s.group {
+        joint = "Cape", paint = anatomy.chain({ "Cape", "CapeTip" }, 0.2),
+        streamer { { 0.08, 0.73, -0.14, 0.02 }, { 0.19, 0.74, -0.28, 0.068 }, { 0.3, 0.73, -0.44, 0.012 } },
+        streamer { { 0.08, 0.72, -0.14, 0.02 }, { 0.2, 0.69, -0.2, 0.054 }, { 0.33, 0.67, -0.27, 0.012 } },
+    },
+}
+
+local backpack = s.group {
+    joint = "Back", at = { 0, 0.55, -0.175 }, turn = { 6, 0, 0 },
+    s.box { size = { 0.235, 0.22, 0.13 }, round = 0.05, color = palette.canvas },
+    s.box { size = { 0.262, 0.11, 0.162 }, round = 0.04, at = { 0, 0.062, -0.003 }, color = palette.red },
+    s.cylinder {
+        radius = 0.032, height = 0.02, round = 0.008, at = { 0, 0.016, -0.074 }, turn = { -90, 0, 0 },
+        color = palette.brass, gloss = 0.8, detail = 2, shadeless = true,
+    },
+}
+
+local straps = s.sweep {
+    { 0.08, 0.66, -0.11, 0.02 }, { 0.1, 0.69, 0, 0.02 }, { 0.1, 0.62, 0.078, 0.02 }, { 0.135, 0.53, 0.07, 0.02 },
+    { 0.155, 0.49, -0.02, 0.02 }, { 0.1, 0.48, -0.13, 0.02 },
+    sides = 4, ends = "Open", color = palette.leather, mirror = true,
+}
+
+return anatomy.body {
+    anatomy.torso { color = colors.fur, paint = anatomy.belly(palette.cream) },
+    anatomy.arms { color = colors.fur, hand = colors.paws },
+    anatomy.legs { color = colors.fur, foot = colors.paws, sole = palette.blush },
+    anatomy.tail(tail),
+    scarf, backpack, straps,
+}
