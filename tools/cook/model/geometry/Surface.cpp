@@ -69,9 +69,12 @@ Vector3 SpreadDirection(int index, int count) {
 }
 
 Finish Finish::Mix(const Finish& from, const Finish& to, float amount) {
-    return {Between(from.Color, to.Color, amount), Between(from.Gloss, to.Gloss, amount),
-            Between(from.Glow, to.Glow, amount), Between(from.Shade, to.Shade, amount),
-            JointWeights::Mix(from.Weights, to.Weights, amount), amount < 0.5f ? from.Material : to.Material};
+    return {Between(from.Color, to.Color, amount),
+            Between(from.Gloss, to.Gloss, amount),
+            Between(from.Glow, to.Glow, amount),
+            Between(from.Shade, to.Shade, amount),
+            JointWeights::Mix(from.Weights, to.Weights, amount),
+            amount < 0.5f ? from.Material : to.Material};
 }
 
 SurfaceVertex SurfaceVertex::Mix(const SurfaceVertex& from, const SurfaceVertex& to, float amount) {

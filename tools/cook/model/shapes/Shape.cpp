@@ -108,9 +108,12 @@ void Shape::FindInstances() {
 
 Finish Shape::Dress(const Inheritance& inherited) const {
     const Finish& under = inherited.Look;
-    return {Color ? Color->ToVector() : under.Color, Gloss.value_or(under.Gloss), Glow.value_or(under.Glow),
+    return {Color ? Color->ToVector() : under.Color,
+            Gloss.value_or(under.Gloss),
+            Glow.value_or(under.Glow),
             Shade.value_or(under.Shade),
-            Joint ? JointWeights::Rigid(inherited.Mirrored ? mirroredJoint : joint) : under.Weights, Material.value_or(under.Material)};
+            Joint ? JointWeights::Rigid(inherited.Mirrored ? mirroredJoint : joint) : under.Weights,
+            Material.value_or(under.Material)};
 }
 
 Vector3 Shape::ToOwnSpace(const Instance& instance, Vector3 point) const {

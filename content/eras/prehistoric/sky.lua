@@ -1,0 +1,28 @@
+-- What is painted on the prehistoric sky: clouds, a smoking volcano and two ranges of hills, from back to front.
+-- It is drawn round the camera, so it is described by bearing and height, both in degrees.
+local palette = require "lib.world_palette"
+local sky = require "lib.sky"
+
+local Volcano = -4.5
+
+local function onVolcano(points)
+    return each(points, function(point) return { Volcano + point[1], point[2] } end)
+end
+
+local cone = onVolcano { { -11, -1 }, { -6, 1.2 }, { -3.4, 3.8 }, { -1.3, 7.4 }, { 0, 7.1 }, { 1.3, 7.5 }, { 3.4, 3.8 }, { 6, 1.2 }, { 11, -1 } }
+local shadedSide = onVolcano { { -11, -1 }, { -6, 1.2 }, { -3.4, 3.8 }, { -1.3, 7.4 }, { -0.9, 3.2 }, { -0.5, -9 } }
+local lava = onVolcano {
+    { 0, 7.1 }, { 1.3, 7.5 }, { 2, 6.3 }, { 1.4, 6.5 }, { 1.1, 5.2 }, { 0.4, 6.2 }, { -0.3, 4.4 }, { -0.8, 6.2 }, { -1.95, 6.3 },
+    { -1.3, 7.4 },
+}
+
+return sky.dome {
+    sky.cloud(-12, 14.5, 4.2), sky.cloud(9, 11, 3.6), sky.cloud(3, 16.5, 2.2), sky.cloud(28, 10, 5), sky.cloud(-31, 17, 4),
+    sky.cloud(58, 15, 5), sky.cloud(-64, 11, 5), sky.cloud(110, 14, 6), sky.cloud(-120, 16, 6), sky.cloud(172, 13, 5),
+    sky.puff(Volcano + 0.1, 8, 0.7), sky.puff(Volcano + 0.7, 9.1, 0.95), sky.puff(Volcano + 1.9, 10.3, 1.25),
+    sky.ridge { height = 4.2, peaks = 19, color = palette.mix(palette.haze, sky.horizon, 0.3) },
+    sky.silhouette(cone, palette.mix(palette.haze, palette.petal, 0.16)),
+    sky.silhouette(shadedSide, "#7a7cc9"),
+    sky.figure(lava, palette.mix(palette.lava, palette.blush, 0.4)),
+    sky.ridge { height = 1, peaks = 31, color = palette.mix(palette.haze, palette.jungle, 0.55) },
+}

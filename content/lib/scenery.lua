@@ -1,0 +1,84 @@
+-- What the scenery pieces of all eras have in common. A piece is entered at the origin and runs along +z.
+local s = require "lib.shapes"
+
+local scenery = { length = 120, laneWidth = 1.25 }
+
+--- A piece is drawn in stretches of this length, and two neighbours may be at different levels of detail.
+--- Land must have a row of vertices on each border, of the same shape at every level.
+scenery.stretch = 30
+
+--- The `material` of whatever is run on, so that it shows the runner's shadow.
+scenery.road = 2
+
+--- A gentle wave from -1 to 1 along the piece, `count` crests long. It is the same at both ends, so pieces join.
+function scenery.wave(z, count, phase)
+    return math.sin(2 * math.pi * count * z / scenery.length + (phase or 0))
+end
+
+--- 1 along most of the piece, easing to 0 at both ends: scale by it whatever the next piece could not continue.
+function scenery.inside(z)
+    local amount = math.min(z, scenery.length - z, 10) / 10
+    return amount * amount * (3 - 2 * amount)
+end
+
+local function between(range)
+    return range[1] + (range[2] - range[1]) * math.random()
+end
+
+--- Stands props on the land whose height is height(x, z). Another seed scatters them differently.
+function scenery.planter(height, seed)
+    local clearings, planter = {}, {}
+    math.randomseed(seed)
+
+    local function isClear(x, z)
+        for _, clearing in ipairs(clearings) do
+            if (x - clearing.x) ^ 2 + (z - clearing.z) ^ 2 < clearing.radius ^ 2 then return true end
+        end
+    end
+
+    --- Nothing is scattered within this circle afterwards.
+    function planter.clear(x, z, radius)
+        table.insert(clearings, { x = x, z = z, radius = radius })
+    end
+
+    --- { prop, x, z, turn = degrees, scale, clear = radius, y = the land's height }
+    function planter.put(spec)
+        local prop, x, z = table.unpack(spec)
+        if spec.clear then planter.clear(x, z, spec.clear) end
+        return s.group { prop, at = { x, spec.y or height(x, z), z }, turn = { 0, spec.turn or 0, 0 }, scale = spec.scale }
+    end
+
+    --- { prop, count, x = { near, far }, scale = { least, most }, turn = { least, most }, z = { from, to }, y, minLevel, detail }:
+    --- about `count` props along each side of the track. Turns are mirrored on the left.
+    function planter.scatter(spec)
+        local along, scale, turn = spec.z or { 0, scenery.length }, spec.scale or { 1, 1 }, spec.turn or { 0, 360 }
+        local copies = {}
+        for _, side in ipairs { -1, 1 } do
+            for index = 1, spec.count do
+                local x = side * between(spec.x)
+                local z = along[1] + (along[2] - along[1]) * (index - math.random()) / spec.count
+                local size, heading = between(scale), side * between(turn)
+                if not isClear(x, z) then
+                    table.insert(copies, { at = { x, spec.y or height(x, z), z }, turn = { 0, heading, 0 }, scale = size })
+                end
+            end
+        end
+        return s.group { #copies > 0 and spec[1], copies = copies, minLevel = spec.minLevel, detail = spec.detail }
+    end
+
+    return planter
+end
+
+--- The object that draws a piece, from a list of shapes.
+function scenery.model(parts)
+    return s.chunkedModel {
+        parts,
+        materials = { "materials/world/solid", "materials/world/road" },
+        triangles = { 10000, 35000 }, splits = each(3, function(index) return index * scenery.stretch end),
+        longestEdge = 9,
+        seenFrom = { space = { { -3, 1.2, -60 }, { 3, 14, scenery.length + 60 } }, falloff = 7 },
+        shading = { reach = 2.2, strength = 1.15, tint = "#8a82bd", sun = { 0.12, 1, -0.2 }, sunStrength = 0.55 },
+    }
+end
+
+return scenery
