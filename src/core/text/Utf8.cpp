@@ -87,4 +87,8 @@ std::string EncodeUtf8(std::u32string_view codePoints) {
     return text;
 }
 
+std::string RepairUtf8(std::string_view text) {
+    return IsValidUtf8(text) ? std::string(text) : EncodeUtf8(DecodeUtf8(text));
+}
+
 } // namespace Quenlo

@@ -18,4 +18,7 @@ std::u32string DecodeUtf8(std::string_view text);
 void AppendUtf8(std::string& text, char32_t codePoint);
 std::string EncodeUtf8(std::u32string_view codePoints);
 
+/// Makes bytes from outside fit to be written as text: each bad one becomes the replacement character.
+std::string RepairUtf8(std::string_view text);
+
 } // namespace Quenlo

@@ -1,6 +1,7 @@
 #include "shell/boot/GameTypes.h"
 
 #include "engine/EngineTypes.h"
+#include "services/orvane/OrvaneTypes.h"
 #include "shell/boot/ShellTypes.h"
 #include "toolkit/timeline/TimelineLibraryTypes.h"
 
@@ -8,6 +9,7 @@ namespace Quenlo::Vantrel {
 
 void RegisterGameTypes() {
     Engine::RegisterEngineTypes();
+    Orvane::RegisterOrvaneTypes();
     RegisterShellTypes();
     Timeline::RegisterTimelineLibraryTypes();
 }

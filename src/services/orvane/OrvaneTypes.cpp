@@ -1,0 +1,12 @@
+#include "services/orvane/OrvaneTypes.h"
+
+#include "services/orvane/cdn/CdnConfigurations.h"
+#include "services/orvane/purchases/IapPacksGroup.h"
+
+namespace Quenlo::Orvane {
+
+void RegisterOrvaneTypes() {
+    RegisterTypes<CdnConfigurations, IapPack, IapPacksGroup>();
+}
+
+} // namespace Quenlo::Orvane
