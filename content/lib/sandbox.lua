@@ -51,6 +51,7 @@ function environment.next(record, previous)
             return key, record[key]
         end
     end
+    return nil
 end
 
 --- Stable, unlike Lua's own, which also picks its pivots by the clock.
