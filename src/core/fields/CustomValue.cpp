@@ -1,8 +1,10 @@
 #include "core/fields/CustomValue.h"
 
+#include "core/fields/Enums.h"
 #include "core/math/Bounds.h"
 #include "core/math/Color.h"
 #include "core/math/Curve.h"
+#include "core/math/Easing.h"
 #include "core/math/Rect.h"
 #include "core/math/Rotations.h"
 #include "core/text/Base64.h"
@@ -51,6 +53,24 @@ void RequireTimeOrder(const std::vector<Key>& keys) {
 
 float SlopeBetween(const CurveKey& from, const CurveKey& to) {
     return to.Time == from.Time ? 0 : (to.Value - from.Value) / (to.Time - from.Time);
+}
+
+Curve TraceEasing(Easing easing) {
+    constexpr int SegmentCount = 32;
+    constexpr float SlopeReach = 1.f / 1024;
+    const auto pointAt = [&](float time) { return CurveKey{time, Ease(easing, time)}; };
+    Curve curve;
+    for (int index = 0; index <= SegmentCount; ++index) {
+        const float time = static_cast<float>(index) / SegmentCount;
+        const float slope =
+            SlopeBetween(pointAt(std::max(time - SlopeReach, 0.f)), pointAt(std::min(time + SlopeReach, 1.f)));
+        curve.Keys.push_back({time, Ease(easing, time), slope, slope});
+    }
+    return curve;
+}
+
+Curve CurveOf(Easing easing) {
+    return easing == Easing::Step ? Curve{{{0, 0}, {1, 0}, {1, 1}}} : TraceEasing(easing);
 }
 
 } // namespace
@@ -196,6 +216,8 @@ JsonValue CustomValue<Bounds>::Write(const Bounds& value) {
 Curve CustomValue<Curve>::Read(const JsonValue& json) {
     if (json.IsNumber())
         return Curve::Constant(json.AsFloat());
+    if (json.IsText())
+        return CurveOf(CustomValue<Easing>::Read(json));
     const JsonValue::Array& items = json.AsArray();
     std::vector<CurveKey> keys;
     for (const JsonValue& item : items) {

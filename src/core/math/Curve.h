@@ -14,8 +14,8 @@ struct CurveKey {
 };
 
 /// A smooth function through keys in time order. It keeps its end values outside them, and is 0 without any.
-/// Content writes a number for a constant, or keys as {time, value} (straight lines to its neighbours),
-/// {time, value, slope} or {time, value, inSlope, outSlope}.
+/// Content writes a number for a constant, the name of an `Easing` for its course from 0 to 1, or keys as
+/// {time, value} (straight lines to its neighbours), {time, value, slope} or {time, value, inSlope, outSlope}.
 struct Curve {
     std::vector<CurveKey> Keys;
 
