@@ -261,8 +261,7 @@ void Director::Validate() const {
             throw ArgumentException("the timeline has no track \"" + key + "\" to bind");
     for (const Track* track : outputs)
         if (const Ref<Object> target = GetBinding(*track))
-            for (const std::unique_ptr<Marker>& marker : track->Markers)
-                marker->CheckBinding(*this, *target);
+            track->CheckBinding(*target);
 }
 
 } // namespace Quenlo::Engine

@@ -23,7 +23,7 @@ class Marker : public Object {
     /// Raises the director's `OnMarker`, unless the kind has something else to do. `binding` is its track's.
     virtual void Deliver(Director& director, Object* binding) const;
     /// Throws when the marker could not be delivered to what content has bound its track to.
-    virtual void CheckBinding(const Director&, Object&) const {}
+    virtual void CheckBinding(Object&) const {}
 
     static void Describe(FieldTable<Marker>& table);
 };

@@ -40,6 +40,7 @@ void TimelineGraph::Evaluate(const TimelineFrame& frame) {
         if (generation != ownGeneration)
             return;
     }
+    Tell(&TrackMixer::WhenMixed);
 }
 
 void TimelineGraph::Start() {

@@ -36,6 +36,13 @@ void Track::VisitTree(const std::function<void(Track&)>& visit) {
         child->VisitTree(visit);
 }
 
+void Track::CheckBinding(Object& binding) const {
+    if (const std::unique_ptr<TrackMixer> mixer = CreateMixer())
+        mixer->CheckBinding(*this, binding);
+    for (const std::unique_ptr<Marker>& marker : Markers)
+        marker->CheckBinding(binding);
+}
+
 std::unique_ptr<TrackMixer> Track::CreateMixer() const {
     return nullptr;
 }

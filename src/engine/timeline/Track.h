@@ -36,6 +36,9 @@ class Track : public Object {
     /// Visits this track, then everything below it, depth first.
     void VisitTree(const std::function<void(Track&)>& visit);
 
+    /// Throws when its clips or markers could do nothing with what content has bound it to.
+    void CheckBinding(Object& binding) const;
+
     /// Null for a track without clips of its own. Creating a mixer must have no side effect.
     virtual std::unique_ptr<TrackMixer> CreateMixer() const;
     /// Lets a track play its children as layers of its own.

@@ -20,12 +20,16 @@ public:
 
     /// Throws when the track holds a clip of a kind that this mixer cannot play.
     void CheckClips(const Track& track) const;
+    /// Throws when the track could do nothing with what content has bound it to.
+    virtual void CheckBinding(const Track&, Object&) const {}
 
 protected:
     /// The director starts; not when it resumes.
     virtual void WhenStarted() {}
     /// `binding` is null when the track is bound to nothing.
     virtual void Mix(const TimelineFrame& frame, Object* binding) = 0;
+    /// Every track has mixed the frame.
+    virtual void WhenMixed() {}
     virtual void WhenPaused() {}
     /// The director stops, or drops a graph that it had started. `WhenDropped` follows.
     virtual void WhenStopped() {}

@@ -20,12 +20,8 @@ class Listener final : public Component {
     std::vector<std::string> Heard;
 
     void Say(const std::string& word) { Heard.push_back(word); }
-    void Meet(const Ref<SceneObject>& other) { Heard.push_back(other->Name); }
 
-    static void Describe(FieldTable<Listener>& table) {
-        table.Method("Say", &Listener::Say);
-        table.Method("Meet", &Listener::Meet);
-    }
+    static void Describe(FieldTable<Listener>& table) { table.Method("Say", &Listener::Say); }
 };
 
 using BuiltInTracksTest = TimelineTest;

@@ -1,12 +1,16 @@
 #include "engine/timeline/tracks/AnimationTrack.h"
 
+#include "core/errors/Exceptions.h"
 #include "core/math/Scalars.h"
 #include "engine/animation/AnimationOverlay.h"
 #include "engine/animation/Animator.h"
+#include "engine/animation/playback/AnimatedField.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/timeline/Director.h"
 #include "engine/timeline/SceneReference.h"
 #include "engine/timeline/TrackMixer.h"
+
+#include <fmt/format.h>
 
 namespace Quenlo::Engine {
 namespace {
@@ -23,9 +27,26 @@ Animator* FindOrAddAnimator(Object* binding) {
     return (animator ? animator : object->AddComponent<Animator>()).Get();
 }
 
+/// Only the channels of the object itself: an animation may well name joints that this figure lacks.
+void RequireOwnFields(const AnimationClip& animation, SceneObject& object) {
+    for (const AnimationChannel& channel : animation.Channels)
+        if (channel.Target.empty() &&
+            !AnimatedField::Find(object, channel.ComponentType, FieldAddress(channel.Field).Path))
+            throw ArgumentException(fmt::format("{} has no {} whose {} could be animated", object.GetPath(),
+                                                channel.ComponentType, channel.Field));
+}
+
 class AnimationMixer final : public MixerOf<AnimationTrackClip> {
 public:
     explicit AnimationMixer(Blending blending) : overlay(blending) {}
+
+    void CheckBinding(const Track& track, Object& binding) const override {
+        SceneObject* object = SceneObjectOf(&binding);
+        for (const std::unique_ptr<Clip>& clip : track.Clips)
+            if (const auto* placed = dynamic_cast<const AnimationTrackClip*>(clip.get());
+                object && placed && placed->Animation)
+                RequireOwnFields(*placed->Animation, *object);
+    }
 
 private:
     void Mix(const TimelineFrame& frame, Object* binding) override {
@@ -38,11 +59,14 @@ private:
             if (clip.IsActive() && clip.Animation)
                 samples.push_back(clip.GetSample());
         overlay.Apply(*animator, samples);
-        if (GetDirector().GetState() == PlayState::Stopped)
-            overlay.Release();
 
         for (const AnimationTrackClip& clip : GetClips())
             clip.SendEvents(animator->GetOwner(), frame);
+    }
+
+    void WhenMixed() override {
+        if (GetDirector().GetState() == PlayState::Stopped)
+            overlay.Release();
     }
 
     void WhenDropped() override { overlay.Release(); }

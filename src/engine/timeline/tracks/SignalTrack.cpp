@@ -1,6 +1,6 @@
 #include "engine/timeline/tracks/SignalTrack.h"
 
-#include "engine/timeline/Director.h"
+#include "core/fields/MethodCall.h"
 
 namespace Quenlo::Engine {
 
@@ -9,16 +9,12 @@ void Signal::Describe(FieldTable<Signal>& table) {
     table.Field("argument", &Signal::Argument);
 }
 
-void Signal::Deliver(Director& director, Object* binding) const {
-    MakeCall(director, binding).Invoke();
+void Signal::Deliver(Director&, Object* binding) const {
+    MethodCall{binding, Method, Argument}.Invoke();
 }
 
-void Signal::CheckBinding(const Director& director, Object& binding) const {
-    MakeCall(director, &binding).Validate();
-}
-
-MethodCall Signal::MakeCall(const Director&, Object* target) const {
-    return {target, Method, Argument};
+void Signal::CheckBinding(Object& binding) const {
+    MethodCall{binding, Method, Argument}.Validate();
 }
 
 } // namespace Quenlo::Engine

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "core/fields/MethodCall.h"
 #include "engine/timeline/Track.h"
 
 namespace Quenlo::Engine {
@@ -13,12 +12,9 @@ class Signal final : public Marker {
     JsonValue Argument;
 
     void Deliver(Director& director, Object* binding) const override;
-    void CheckBinding(const Director& director, Object& binding) const override;
+    void CheckBinding(Object& binding) const override;
 
     static void Describe(FieldTable<Signal>& table);
-
-private:
-    MethodCall MakeCall(const Director& director, Object* target) const;
 };
 
 /// Holds signals, and is bound to the component that receives them.
