@@ -1,0 +1,16 @@
+#pragma once
+
+#include "engine/scene/SceneObject.h"
+
+// The position and rotation tracks work either relative to an object's parent or in the world.
+namespace Quenlo::Timeline {
+
+inline Vector3 PositionOf(const Engine::SceneObject& object, bool isLocal) {
+    return isLocal ? object.GetLocalPosition() : object.GetPosition();
+}
+
+inline Quaternion RotationOf(const Engine::SceneObject& object, bool isLocal) {
+    return isLocal ? object.GetLocalRotation() : object.GetRotation();
+}
+
+} // namespace Quenlo::Timeline
