@@ -1,0 +1,11 @@
+-- The pictures that all screens share, in one texture: "ui/kit/panel", "ui/kit/icon_keys", "ui/kit/glyph_close".
+local sprites = with(require "./art/_frames")
+
+for name, picture in pairs(require "./art/_glyphs") do
+    sprites["glyph_" .. name] = picture
+end
+for name, picture in pairs(require "./art/_icons") do
+    sprites["icon_" .. name] = { picture, scale = 1.75 }
+end
+
+return atlas { sprites = sprites, mipmaps = true }
