@@ -117,9 +117,9 @@ TEST_F(ArtTest, BrolosEyesShowTheirPictureUntilHeBlinks) {
 
 TEST_F(ArtTest, NoMoveSinksAFootIntoTheGroundAndTheSlideStaysLow) {
     constexpr int Frames = 8;
-    LookAtWall({1600, 900}, 7.3f);
+    LookAtWall({1600, 924}, 7.5f);
     const std::tuple<std::string, float, float> rows[] = {
-        {"idle", 160, 5.35f}, {"run", 115, 3.45f}, {"jump", 130, 1.45f}, {"slide", 135, 0.05f}};
+        {"idle", 160, 5.55f}, {"run", 115, 3.65f}, {"jump", 130, 1.68f}, {"slide", 135, 0.05f}};
     for (const auto& [move, heading, height] : rows) {
         for (int frame = 0; frame < Frames; ++frame) {
             const Ref<SceneObject> brolo =
