@@ -4,6 +4,8 @@
 
 namespace Quenlo {
 
+Exception::Exception(const std::string& message) : std::runtime_error(message), Trace(StackTrace::Capture()) {}
+
 std::string DescribeException(const std::exception_ptr& exception) {
     try {
         std::rethrow_exception(exception);

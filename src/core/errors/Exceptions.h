@@ -11,7 +11,7 @@ namespace Quenlo {
 /// The base of everything the project throws. It remembers where it was made, for the crash report.
 class Exception : public std::runtime_error {
 public:
-    explicit Exception(const std::string& message) : std::runtime_error(message), Trace(StackTrace::Capture()) {}
+    explicit Exception(const std::string& message);
 
     StackTrace Trace;
 };

@@ -60,4 +60,8 @@ void CopyValue(Value to, Value from, const ObjectMap& copies) {
     }
 }
 
+void CopyValue(Value to, Value from) {
+    CopyValue(to, from, {});
+}
+
 } // namespace Quenlo

@@ -30,6 +30,9 @@ const TypeInfo& Reflected::GetType() const {
 
 TypeInfo::TypeInfo(const std::type_info& id) : ValueType(ValueKind::Record, id), Name(ShortTypeName(id)) {}
 
+TypeInfo::TypeInfo(TypeInfo&&) = default;
+TypeInfo::~TypeInfo() = default;
+
 const FieldInfo* TypeInfo::FindField(std::string_view name) const {
     return FindNamed(fields, name);
 }

@@ -47,6 +47,8 @@ public:
     std::string Name;
 
     explicit TypeInfo(const std::type_info& id);
+    TypeInfo(TypeInfo&&);
+    ~TypeInfo();
 
     std::span<const FieldInfo> GetFields() const { return fields; }
     const FieldInfo* FindField(std::string_view name) const;

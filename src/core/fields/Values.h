@@ -53,7 +53,8 @@ using ObjectMap = std::unordered_map<const Object*, Object*>;
 
 /// Copies deeply between two values of one type. Linked objects are shared, but a `Ref` to a key of `copies` is
 /// pointed at its counterpart.
-void CopyValue(Value to, Value from, const ObjectMap& copies = {});
+void CopyValue(Value to, Value from, const ObjectMap& copies);
+void CopyValue(Value to, Value from);
 
 /// What an optional, a pointer or a link holds (nothing when it is empty); any other value is its own content.
 Value ContentOf(Value value);

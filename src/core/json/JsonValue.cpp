@@ -36,6 +36,16 @@ JsonException JsonException::Under(std::string_view step) const {
     return JsonException(Reason, Place.empty() ? std::string(step) : fmt::format("{}.{}", step, Place));
 }
 
+JsonValue::JsonValue() = default;
+JsonValue::JsonValue(std::nullptr_t) {}
+JsonValue::JsonValue(float number) : data(number) {}
+JsonValue::JsonValue(double number) : data(number) {}
+JsonValue::JsonValue(std::string text) : data(std::move(text)) {}
+JsonValue::JsonValue(std::string_view text) : data(std::string(text)) {}
+JsonValue::JsonValue(const char* text) : data(std::string(text)) {}
+JsonValue::JsonValue(Array items) : data(std::move(items)) {}
+JsonValue::JsonValue(Members members) : data(std::move(members)) {}
+JsonValue::JsonValue(Bytes bytes) : data(std::move(bytes)) {}
 JsonValue::JsonValue(const JsonValue&) = default;
 JsonValue::JsonValue(JsonValue&&) noexcept = default;
 JsonValue::~JsonValue() = default;
@@ -50,6 +60,18 @@ JsonValue& JsonValue::operator=(JsonValue&& other) noexcept {
     JsonValue taken(std::move(other));
     data.swap(taken.data);
     return *this;
+}
+
+void JsonValue::SetBool(bool flag) {
+    data = flag;
+}
+
+void JsonValue::SetSigned(int64_t number) {
+    data = number;
+}
+
+void JsonValue::SetUnsigned(uint64_t number) {
+    data = number;
 }
 
 template <class T>

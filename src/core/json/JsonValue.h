@@ -34,24 +34,26 @@ public:
     using Members = std::vector<std::pair<std::string, JsonValue>>;
     using Bytes = std::vector<std::byte>;
 
-    JsonValue() = default;
-    JsonValue(std::nullptr_t) {}
-    JsonValue(std::same_as<bool> auto flag) : data(flag) {}
-    JsonValue(float number) : data(number) {}
-    JsonValue(double number) : data(number) {}
-    JsonValue(std::string text) : data(std::move(text)) {}
-    JsonValue(std::string_view text) : data(std::string(text)) {}
-    JsonValue(const char* text) : data(std::string(text)) {}
-    JsonValue(Array items) : data(std::move(items)) {}
-    JsonValue(Members members) : data(std::move(members)) {}
-    JsonValue(Bytes bytes) : data(std::move(bytes)) {}
+    // Out of line, because every file that saw their bodies would pay for instantiating the variant.
+    JsonValue();
+    JsonValue(std::nullptr_t);
+    JsonValue(float number);
+    JsonValue(double number);
+    JsonValue(std::string text);
+    JsonValue(std::string_view text);
+    JsonValue(const char* text);
+    JsonValue(Array items);
+    JsonValue(Members members);
+    JsonValue(Bytes bytes);
 
     template <std::integral Integer>
-    requires(!std::same_as<Integer, bool>) JsonValue(Integer number) {
-        if (std::in_range<int64_t>(number))
-            data = static_cast<int64_t>(number);
+    JsonValue(Integer value) : JsonValue() {
+        if constexpr (std::same_as<Integer, bool>)
+            SetBool(value);
+        else if (std::in_range<int64_t>(value))
+            SetSigned(static_cast<int64_t>(value));
         else
-            data = static_cast<uint64_t>(number);
+            SetUnsigned(static_cast<uint64_t>(value));
     }
 
     JsonValue(const JsonValue&);
@@ -108,6 +110,10 @@ public:
 private:
     friend class JsonTextWriter;
     friend class JsonBinaryWriter;
+
+    void SetBool(bool flag);
+    void SetSigned(int64_t number);
+    void SetUnsigned(uint64_t number);
 
     template <class T>
     bool Holds() const {

@@ -5,6 +5,14 @@
 
 namespace Quenlo {
 
+Trackable::Trackable() {
+    token.alive = std::make_shared<std::atomic<bool>>(true);
+}
+
+Trackable::~Trackable() {
+    Expire();
+}
+
 void ThrowNotTrackable() {
     throw ArgumentException("The object must derive from Trackable to be referred to");
 }

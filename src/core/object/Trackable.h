@@ -27,11 +27,11 @@ private:
 /// The base of everything that a `Ref`, an event handler or a task may point at without owning it.
 class Trackable {
 public:
-    Trackable() { token.alive = std::make_shared<std::atomic<bool>>(true); }
+    Trackable();
     /// A copy is another object: references to the original do not follow it.
     Trackable(const Trackable&) : Trackable() {}
     Trackable& operator=(const Trackable&) { return *this; }
-    virtual ~Trackable() { Expire(); }
+    virtual ~Trackable();
 
     const LifeToken& GetLifeToken() const { return token; }
     bool IsAlive() const { return token.IsAlive(); }
