@@ -12,6 +12,9 @@ class Sprite : public Asset {
 
     static void Describe(FieldTable<Sprite>& table);
 
+    /// A sprite with more is sharper, not larger: at this many, one pixel is one unit of a canvas.
+    static constexpr float StandardPixelsPerUnit = 100;
+
     /// All of the texture.
     static std::shared_ptr<Sprite> FromTexture(std::shared_ptr<Texture> texture);
 
@@ -27,7 +30,7 @@ class Sprite : public Asset {
     Vector4 Border;
     /// The point that sits at an object's origin, as a fraction of the area.
     Vector2 Pivot{0.5f};
-    float PixelsPerUnit = 100;
+    float PixelsPerUnit = StandardPixelsPerUnit;
 };
 
 } // namespace Quenlo::Engine

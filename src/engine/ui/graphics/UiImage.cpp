@@ -60,7 +60,11 @@ void UiImage::BuildMesh(UiMesh& mesh, const Rect& area, const Color& tint) {
 }
 
 Vector2 UiImage::GetNativeSize() const {
-    return sprite ? sprite->Area.GetSize() / pixelsPerUnit : Vector2();
+    return sprite ? sprite->Area.GetSize() / GetSpritePixelsPerUnit() : Vector2();
+}
+
+float UiImage::GetSpritePixelsPerUnit() const {
+    return pixelsPerUnit * sprite->PixelsPerUnit / Sprite::StandardPixelsPerUnit;
 }
 
 Rect UiImage::FitAspect(const Rect& area) const {
@@ -79,7 +83,7 @@ Rect UiImage::GetFilledPart(const Rect& area) const {
 }
 
 void UiImage::AddSlices(UiMesh& mesh, const Rect& area, const Rect& uv, const Color& tint) const {
-    const Vector4 border = sprite->Border / pixelsPerUnit;
+    const Vector4 border = sprite->Border / GetSpritePixelsPerUnit();
     const Vector2 crowding = Vector2(border.x + border.z, border.y + border.w) / area.GetSize();
     const Vector2 uvPerPixel = uv.GetSize() / sprite->Area.GetSize();
     const SliceLines lines = Slice(area, border / std::max({crowding.x, crowding.y, 1.0f}));

@@ -29,7 +29,7 @@ class UiImage : public Graphic, public IPreferredSize {
     /// A sliced image stretches only between the sprite's borders, which shrink evenly when there is too little room.
     void SetSliced(bool value) { Change(sliced, value); }
     void SetFillCenter(bool value) { Change(fillCenter, value); }
-    /// Sprite pixels to a canvas unit: at 2 the borders and the native size are half as large.
+    /// Multiplies the sprite's own: at 2 the borders and the native size are half as large.
     void SetPixelsPerUnit(float value) { Change(pixelsPerUnit, value); }
     /// Centres an unsliced sprite in the rectangle instead of stretching it.
     void SetPreserveAspect(bool value) { Change(preserveAspect, value); }
@@ -50,6 +50,7 @@ protected:
     void BuildMesh(UiMesh& mesh, const Rect& area, const Color& tint) override;
 
 private:
+    float GetSpritePixelsPerUnit() const;
     Vector2 GetNativeSize() const;
     Rect FitAspect(const Rect& area) const;
     Rect GetFilledPart(const Rect& area) const;
