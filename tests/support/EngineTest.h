@@ -31,6 +31,7 @@ protected:
     virtual void Relaunch();
 
     std::vector<std::string> TakeExceptions();
+    Engine::Runtime& GetRuntime() const { return *runtime; }
 
     const std::filesystem::path dataFolder;
 

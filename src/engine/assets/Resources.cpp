@@ -29,6 +29,7 @@ public:
         return bundlesByPath.emplace(path, std::move(bundles)).first->second.front();
     }
 
+    const BundleManifest& GetManifest() const { return *manifest; }
     void Release(const std::string& path) { bundlesByPath.erase(path); }
 
 private:
@@ -51,6 +52,16 @@ Task<std::shared_ptr<Object>> LoadAsync(std::string path) {
         co_return nullptr;
     const Task<std::shared_ptr<Object>> loading = bundle->LoadAssetAsync(GuidOfPath(path));
     co_return co_await loading;
+}
+
+std::vector<std::string> List(std::string_view start) {
+    std::vector<std::string> paths;
+    for (const auto& [name, bundle] : ProcessWide<HeldBundles>().GetManifest().Bundles)
+        for (const std::string& path : bundle.Assets)
+            if (path.starts_with(start))
+                paths.push_back(path);
+    std::ranges::sort(paths);
+    return paths;
 }
 
 void Unload(const std::string& path) {

@@ -20,6 +20,9 @@ std::shared_ptr<T> Load(const std::string& path) {
     return AssetCast<T>(LoadObject(path));
 }
 
+/// The paths of all assets that start like this, sorted.
+std::vector<std::string> List(std::string_view start);
+
 /// Undoes every load of that path.
 void Unload(const std::string& path);
 
