@@ -29,6 +29,9 @@ CookReport CookContent(const CookSettings& settings) {
     report.Built = cache.CountBuilt();
     const AssetIndex assets(state);
     report.AssetsChecked = CheckAssets(assets, documents, before, state);
+    // Were this cook interrupted among the bundles, the old state would vouch for bundles that it has replaced.
+    if (state.Files != before.Files)
+        std::filesystem::remove(statePath);
     report.BundlesWritten = WriteBundles(settings, assets, documents, before, state);
     WriteStreamedFiles(settings, assets, documents, before, state);
 

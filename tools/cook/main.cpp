@@ -23,7 +23,8 @@ void AddPreviewOptions(CLI::App& commandLine, PreviewOptions& preview, std::file
     add("--play", preview.Play, "An object with a director, or a state of the first animator");
     add("--show", preview.Show, "Inactive objects to show")->delimiter(',');
     add("--times", preview.Times, "Seconds, such as 0,0.2,1")->delimiter(',');
-    add("--views", preview.Views, "own, quarter, front, side, behind, back, top, YAW/PITCH or, from and at, X/Y/Z/X/Y/Z")
+    add("--views", preview.Views,
+        "own, quarter, front, side, behind, back, top, YAW/PITCH or, from and at, X/Y/Z/X/Y/Z")
         ->delimiter(',');
     add("--size", preview.Size, "Of each picture, such as 540x960")->delimiter('x')->expected(2);
     add("--quality", preview.QualityLevel, "0 to 2")->check(CLI::Range(0, 2));

@@ -20,10 +20,12 @@ protected:
             hen = Crate { holds = { "dock/crates/egg", "ship/small" } },
             egg = Crate { holds = { "dock/crates/hen" } },
         })");
-        Write("dock/crane.lua", R"(return object { Winch { load = "dock/crates/hen", hook = "arm" }, object "arm" {} })");
+        Write("dock/crane.lua",
+              R"(return object { Winch { load = "dock/crates/hen", hook = "arm" }, object "arm" {} })");
         Write("ship/small.lua", R"(return Crate { weight = 3, holds = { "hold/tiny" }, spare = "quay/harbour" })");
         Write("hold/tiny.lua", "return Crate { weight = 1 }");
-        Write("quay/harbour.lua", R"(return scene { object "a" { Winch { partner = "b" } }, object "b" { Winch {} } })");
+        Write("quay/harbour.lua",
+              R"(return scene { object "a" { Winch { partner = "b" } }, object "b" { Winch {} } })");
         CookAll();
     }
 
@@ -65,7 +67,8 @@ TEST_F(AssetBundleTest, TheManifestListsIndirectDependenciesButNotWhatIsOnlyName
 
 TEST_F(AssetBundleTest, AFailedLoadLeavesNothingHalfLoaded) {
     dock = OpenBundle("dock");
-    EXPECT_THAT([&] { Load<Crate>("dock/crates/egg"); }, ThrowsMessage<Exception>(HasSubstr("\"ship/small\" is not open")));
+    EXPECT_THAT([&] { Load<Crate>("dock/crates/egg"); },
+                ThrowsMessage<Exception>(HasSubstr("\"ship/small\" is not open")));
     const auto failing = dock->LoadAssetAsync(GuidOfPath("dock/crates/egg"));
     EXPECT_FALSE(failing.IsDone());
     Frames();

@@ -15,7 +15,8 @@ TEST(LuaStateTest, ValuesCrossBothWaysUnchanged) {
 
     EXPECT_EQ(lua.Run("return echo(...)", "a.lua", {JsonValue::Parse(json)}).ToString(), json);
     EXPECT_EQ(lua.Run("return { [0] = 1, [2] = 3 }", "a.lua").ToString(), R"({"0":1,"2":3})");
-    EXPECT_EQ(lua.Run("return setmetatable({ 5, z = 6 }, { __order = { 'z', 1 } })", "a.lua").ToString(), R"({"z":6,"1":5})");
+    EXPECT_EQ(lua.Run("return setmetatable({ 5, z = 6 }, { __order = { 'z', 1 } })", "a.lua").ToString(),
+              R"({"z":6,"1":5})");
 }
 
 TEST(LuaStateTest, ErrorsNameTheLineOrThePlace) {

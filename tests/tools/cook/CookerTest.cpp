@@ -125,7 +125,8 @@ TEST_F(CookerTest, NoticesWhatAnEditBreaksElsewhere) {
     CookAll();
 
     rename(settings.Content / "art/icons/red.svg", settings.Content / "art/icons/rose.svg");
-    EXPECT_THAT(CookFault(), HasSubstr("content/art/sign.lua: art/sign: sign:SpriteRenderer: sprite: there is no asset"));
+    EXPECT_THAT(CookFault(),
+                HasSubstr("content/art/sign.lua: art/sign: sign:SpriteRenderer: sprite: there is no asset"));
     remove(settings.Content / "art/sign.lua");
     EXPECT_THAT(CookFault(), HasSubstr("content/dock/crate.lua: dock/crate: spare: there is no asset"));
     remove_all(settings.Content / "dock");
@@ -158,7 +159,8 @@ TEST_F(CookerTest, TestContentReachesTheGamesButStaysOutOfItsCatalog) {
     CookAll();
 
     EXPECT_EQ(ReadTextFile(BundleLayout::GetCatalogPath(settings.Output)),
-              R"({"assets":[{"guid":")" + GuidOfPath("dock/crate") + R"(","bundle":0}],"bundles":[{"id":0,"name":"dock"}]})");
+              R"({"assets":[{"guid":")" + GuidOfPath("dock/crate") +
+                  R"(","bundle":0}],"bundles":[{"id":0,"name":"dock"}]})");
     Application::GetSettings().StreamingAssetsPath = settings.TestOutput;
     EXPECT_EQ(Resources::Load<Crate>("tests/dock/sample")->TotalWeight, 5);
 }

@@ -30,7 +30,8 @@ protected:
 
 TEST_F(PreviewTest, ShowsSpritesTemplatesAndWidgetsWhole) {
     EXPECT_THAT(CountRedPixels({.Asset = "tests/preview/lamp/pictures"}), IsDiscOfWidth(96));
-    EXPECT_THAT(CountRedPixels({.Asset = "tests/preview/lamp/lamp", .Views = {"0/0"}, .Size = {100, 100}}), IsDiscOfWidth(94));
+    EXPECT_THAT(CountRedPixels({.Asset = "tests/preview/lamp/lamp", .Views = {"0/0"}, .Size = {100, 100}}),
+                IsDiscOfWidth(94));
     EXPECT_THAT(CountRedPixels({.Asset = "tests/preview/lamp/icon", .Size = {108, 192}}), IsDiscOfWidth(52));
 }
 

@@ -14,7 +14,8 @@ constexpr size_t MostTold = 10;
 
 void Faults::Add(const std::string& file, const std::string& reason) {
     const std::lock_guard lock(mutex);
-    filesByReason.emplace(reason, SourceTree::Describe(file));
+    const std::string place = SourceTree::Describe(file);
+    messages.emplace(reason.substr(0, reason.find('\n')), reason.starts_with(place) ? reason : place + ": " + reason);
 }
 
 void Faults::Catch(const std::string& file, const std::string& place, const std::function<void()>& action) {
@@ -26,15 +27,15 @@ void Faults::Catch(const std::string& file, const std::string& place, const std:
 }
 
 void Faults::ThrowIfAny() const {
-    if (filesByReason.empty())
+    if (messages.empty())
         return;
     std::vector<std::string> lines;
-    for (const auto& [reason, file] : filesByReason)
-        lines.push_back(reason.starts_with(file) ? reason : fmt::format("{}: {}", file, reason));
+    for (const auto& [reason, message] : messages)
+        lines.push_back(message);
     std::ranges::sort(lines);
     if (lines.size() > MostTold) {
         lines.resize(MostTold);
-        lines.push_back(fmt::format("and {} more", filesByReason.size() - MostTold));
+        lines.push_back(fmt::format("and {} more", messages.size() - MostTold));
     }
     throw ContentException(Join(lines, "\n"));
 }

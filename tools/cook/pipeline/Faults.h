@@ -20,7 +20,8 @@ public:
 
 private:
     std::mutex mutex;
-    std::map<std::string, std::string> filesByReason;
+    /// By the first line of the reason, since the calls that led to it differ from file to file.
+    std::map<std::string, std::string> messages;
 };
 
 } // namespace Quenlo::Cook

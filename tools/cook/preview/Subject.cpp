@@ -49,8 +49,8 @@ void Place(const std::string& path) {
         renderer->Mesh = mesh;
         renderer->SetSharedMaterial(MakeMaterial("shaders/lit"));
     } else {
-        throw ArgumentException(fmt::format("a {} cannot be shown by itself; --on names a template for a clip or a timeline",
-                                            asset->GetType().Name));
+        throw ArgumentException(fmt::format(
+            "a {} cannot be shown by itself; --on names a template for a clip or a timeline", asset->GetType().Name));
     }
 }
 
@@ -95,13 +95,15 @@ float PlayAsset(const PreviewOptions& options) {
     const std::shared_ptr<Object> asset = Load(options.Asset);
     if (const auto clip = AssetCast<AnimationClip>(asset))
         return PlayClip(clip);
-    if (const Ref<Director> director = FindComponent<Director>([&](const Director& each) { return each.Timeline == asset; }))
+    if (const Ref<Director> director =
+            FindComponent<Director>([&](const Director& each) { return each.Timeline == asset; }))
         return PlayDirector(*director);
     throw ArgumentException(fmt::format("nothing in \"{}\" plays \"{}\"", options.On, options.Asset));
 }
 
 float PlayByName(const std::string& name) {
-    if (const Ref<Director> director = FindComponent<Director>([&](const Director& each) { return each.GetName() == name; }))
+    if (const Ref<Director> director =
+            FindComponent<Director>([&](const Director& each) { return each.GetName() == name; }))
         return PlayDirector(*director);
     if (const Ref<Animator> animator = FindAnimator(); animator && animator->GetController())
         for (const AnimatorLayer& layer : animator->GetController()->GetDefinition().Layers)

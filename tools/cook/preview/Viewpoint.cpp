@@ -13,7 +13,8 @@ namespace {
 constexpr float GameFieldOfView = 60;
 
 constexpr std::pair<std::string_view, std::string_view> NamedViews[] = {
-    {"quarter", "35/14"}, {"front", "0/4"}, {"side", "90/4"}, {"behind", "150/22"}, {"back", "180/12"}, {"top", "180/80"},
+    {"quarter", "35/14"}, {"front", "0/4"},   {"side", "90/4"},
+    {"behind", "150/22"}, {"back", "180/12"}, {"top", "180/80"},
 };
 
 } // namespace
