@@ -1,6 +1,5 @@
 #include "engine/assets/UnusedAssets.h"
 
-#include "core/object/FrameEnd.h"
 #include "core/object/ProcessWide.h"
 #include "engine/assets/loading/LoadedAsset.h"
 #include "engine/assets/loading/OrphanGraph.h"
@@ -19,24 +18,25 @@ public:
         for (Object* part : ListPartsOf(*asset))
             part->Expire();
         watched.push_back(asset);
-        ReleaseAtFrameEnd(asset);
-        hasNewcomers = true;
+        newcomers.push_back(asset);
     }
 
     void Collect() {
-        hasNewcomers = false;
         std::erase_if(watched, [](const std::weak_ptr<Asset>& asset) { return asset.expired(); });
         OrphanGraph(watched).UnlinkUnused();
     }
 
 private:
     void CollectAfterUnloading() {
-        if (hasNewcomers)
-            Collect();
+        if (newcomers.empty())
+            return;
+        std::exchange(newcomers, {});
+        Collect();
     }
 
     std::vector<std::weak_ptr<Asset>> watched;
-    bool hasNewcomers = false;
+    /// Kept until the next frame begins, so that a bundle may be unloaded from inside one of its assets.
+    std::vector<std::shared_ptr<Asset>> newcomers;
 };
 
 } // namespace

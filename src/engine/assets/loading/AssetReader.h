@@ -32,8 +32,9 @@ protected:
     ~AssetSource() = default;
 };
 
-/// Loads an asset with everything that it links to, or nothing at all. An object is made before its fields are read, so
-/// links may form cycles; `WhenLoaded` comes last, for linked assets first. A template is given as its root.
+/// Loads an asset with everything that it links to; a fault in any document loads nothing. An object is made before its
+/// fields are read, so links may form cycles; `WhenLoaded` comes last, for linked assets first. A template is given as
+/// its root.
 std::shared_ptr<Object> ReadAsset(AssetSource& source, const std::string& path);
 
 } // namespace Quenlo::Engine
