@@ -1,0 +1,7 @@
+#pragma once
+
+namespace Quenlo::Engine {
+
+void RegisterEffectTypes();
+
+} // namespace Quenlo::Engine
