@@ -3,6 +3,8 @@
 #include "engine/animation/AnimationTypes.h"
 #include "engine/assets/AssetTypes.h"
 #include "engine/audio/SoundComponents.h"
+#include "engine/camera_rig/CameraRigBrain.h"
+#include "engine/effects/EffectTypes.h"
 #include "engine/physics/PhysicsTypes.h"
 #include "engine/render/RenderTypes.h"
 #include "engine/scene/SceneObject.h"
@@ -16,6 +18,8 @@ void RegisterEngineTypes() {
     RegisterTypes<SceneObject>();
     RegisterAssetTypes();
     RegisterRenderTypes();
+    RegisterEffectTypes();
+    RegisterCameraRigTypes();
     RegisterPhysicsTypes();
     RegisterAnimationTypes();
     RegisterUiTypes();

@@ -42,7 +42,8 @@ public:
     }
 
     void AddQuad(const Particle& particle, std::vector<DynamicVertex>& corners) const {
-        const Sprite* sprite = look.Sprites.empty() ? nullptr : look.Sprites[particle.Variant % look.Sprites.size()].get();
+        const Sprite* sprite =
+            look.Sprites.empty() ? nullptr : look.Sprites[particle.Variant % look.Sprites.size()].get();
         const Rect uv = sprite ? sprite->GetUvRect() : Rect{0, 0, 1, 1};
         const Vector3 center = GetCenter(particle);
         const QuadAxes axes = GetAxes(particle, center, Vector2(GetAspect(sprite), 1) * (GetSize(particle) / 2));

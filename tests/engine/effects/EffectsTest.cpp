@@ -77,7 +77,8 @@ TEST_F(EffectsTest, ASeededRunLooksTheSamePlayedSimulatedOrFollowed) {
     for (const Ref<ParticleSystem>& other : {simulated, followed}) {
         ASSERT_EQ(CountOf(other), 10);
         for (size_t index = 0; index < 10; ++index)
-            EXPECT_LT(glm::distance(other->GetParticles()[index].Position, played->GetParticles()[index].Position), 0.01f);
+            EXPECT_LT(glm::distance(other->GetParticles()[index].Position, played->GetParticles()[index].Position),
+                      0.01f);
     }
     followed->EndControl();
     EXPECT_EQ(CountOf(followed), 0);
