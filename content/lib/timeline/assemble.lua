@@ -66,7 +66,7 @@ local function addContent(built, entry, item, delay)
         built.hasBookmarks = built.hasBookmarks or item.marker["$type"] == "TimelineBookmark"
     elseif item.keys then
         entry.runs[item.field] = entry.runs[item.field] or {}
-        table.insert(entry.runs[item.field], each(item.keys, function(key) return { key[1] + delay, key[2], key[3] } end))
+        table.insert(entry.runs[item.field], cue.delayKeys(item.keys, delay))
     end
     if item.children then
         table.insert(entry.children, cue.new { delay = delay, children = item.children })

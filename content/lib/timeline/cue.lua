@@ -28,6 +28,10 @@ function cue.options(description, allowed)
     return options
 end
 
+function cue.delayKeys(keys, seconds)
+    return each(keys, function(key) return { key[1] + seconds, key[2], key[3] } end)
+end
+
 --- The link, to that component of its object unless it names another.
 function cue.component(link, typeName)
     return link and (link:find(":") and link or link .. ":" .. typeName)

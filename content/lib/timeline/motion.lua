@@ -9,12 +9,11 @@ local Alpha = "CanvasGroup.alpha"
 local UiOffset = "+RectTransform.anchoredPosition"
 
 local function keyed(options, field, keys)
-    local at = options.at or 0
     return cue.new {
         track = AnimationTrack { name = options.name, muted = options.muted },
         target = options[1],
         field = field,
-        keys = each(keys, function(key) return { at + key[1], key[2], key[3] } end),
+        keys = cue.delayKeys(keys, options.at or 0),
     }
 end
 
@@ -29,7 +28,8 @@ local function between(field, defaults)
     return function(description)
         local options = with(defaults, cue.options(description, Common .. "from to duration ease"))
         assert(options.from ~= nil and options.to ~= nil, "this cue needs `from` and `to`")
-        return keyed(options, field or options[2], { { 0, options.from }, { options.duration, options.to, options.ease } })
+        local keys = { { 0, options.from }, { options.duration, options.to, options.ease } }
+        return keyed(options, field or options[2], keys)
     end
 end
 

@@ -1,4 +1,4 @@
--- Cues that put one clip on a track. Most take the link of the track's target first; `false` leaves it for code to bind.
+-- Cues that put one clip on a track. Most take the link of the track's target first; `false` leaves it to code.
 -- All take `at`, `duration`, `name` (of the track), `clipName` (by default the clip's type), `muted`, and `hold`:
 -- "before", "after", "both", "loop" or false. An `ease` is the name of an easing, or a curve.
 local cue = require "lib.timeline.cue"
@@ -63,18 +63,18 @@ end)
 
 -- Animation clips
 
---- { link, animation }. Options: `offset`, `speed`, `blendIn`, `blendOut`; `additive`; `layers`, which are further `play`
---- cues without a link, added on top; `key`, under which code may give the director another animation.
+--- { link, animation }. Options: `offset`, `speed`, `blendIn`, `blendOut`; `additive`; `layers`, which are further
+--- `play` cues without a link, added on top; `key`, under which code may give the director another animation.
 tracks.play = kind("offset speed blendIn blendOut additive layers key", Held, function(options)
     local animation = options[2]
-    local length = type(animation) == "table" and animation.duration
+    assert(options.duration or type(animation) == "table", "an animation given by its path needs a duration")
     local clip = options.key and AnimationClipOverride { overrideClip = options.key }
         or AnimationTrackClip { animation = animation }
     local track = options.layers and LayeredAdditiveAnimationTrack or options.additive and AdditiveAnimationTrack
     return {
         track = (track or AnimationTrack) {},
         clip = with(clip, {
-            clipDuration = options.duration or assert(length, "an animation given by its path needs a duration") / (options.speed or 1),
+            clipDuration = options.duration or animation.duration / (options.speed or 1),
             offset = options.offset,
             speed = options.speed,
             blendIn = options.blendIn,
@@ -141,7 +141,10 @@ end)
 local function turning(ownOptions, make)
     return kind("keep world " .. ownOptions, Held, function(options)
         local clip, references = make(options)
-        local track = RotationTrack { extrapolateBehaviour = options.keep and "Hold" or nil, useWorldTransform = options.world }
+        local track = RotationTrack {
+            extrapolateBehaviour = options.keep and "Hold" or nil,
+            useWorldTransform = options.world,
+        }
         return { track = track, clip = clip, references = references }
     end)
 end
@@ -163,7 +166,8 @@ end)
 
 --- Between the rotations of the objects `from` and `to`.
 tracks.align = turning("from to", function(options)
-    return RotationFollowTweenClip { startRotation = options.from, endRotation = options.to }, { options.from, options.to }
+    local clip = RotationFollowTweenClip { startRotation = options.from, endRotation = options.to }
+    return clip, { options.from, options.to }
 end)
 
 --- { link, link of what it turns to face }

@@ -3,7 +3,7 @@ local animation = require "lib.animation"
 local timeline = require "lib.timeline"
 
 local plain = Material { shader = "shaders/lit", colors = { _Color = "#000000" } }
-local rise = animation.clip { { 0, { self = { ["position.y"] = 0 } } }, { 2, { self = { ["position.y"] = 4 } }, "Linear" } }
+local rise = animation.clip { tracks = { self = { ["position.y"] = { { 0, 0 }, { 2, 4, "Linear" } } } } }
 
 local function objects(names, description)
     return each(names, function(name) return object(name)(description) end)
@@ -13,10 +13,14 @@ return assets {
     flash = copy(plain, { name = "flash" }),
     spotted = EventObjectConfig {},
     stage = object {
-        objects({ "scale", "move", "fly", "path", "rotate", "turn", "align", "lookAt", "spin", "wobble", "change" }, {}),
+        objects({ "scale", "move", "fly", "path", "rotate", "turn", "align", "lookAt" }, {}),
+        objects({ "spin", "wobble", "change" }, {}),
         objects({ "play", "additive", "layers", "key", "control", "sequence", "active", "show", "hide" }, {}),
         objects({ "render", "enable", "append", "changeMaterial" }, { MeshRenderer { materials = { plain } } }),
-        object "shader" { MeshRenderer { materials = { plain } }, TimelineRendererShaderComponent { targetRenderer = "." } },
+        object "shader" {
+            MeshRenderer { materials = { plain } },
+            TimelineRendererShaderComponent { targetRenderer = "." },
+        },
         object "goal" { position = { 8, 0, 0 }, rotation = { 0, 90, 0 } },
         timeline.director "controlled" { timeline.play { "control", rise } },
         timeline.director "sequenced" { timeline.play { "sequence", rise, speed = 4 } },
@@ -35,7 +39,10 @@ return assets {
             timeline.change { "change", "position.y", from = 0, to = 4, duration = 2 },
             timeline.play { "play", rise },
             timeline.play { "additive", rise, additive = true },
-            timeline.play { "layers", rise, speed = 0.5, duration = 2, layers = { timeline.play { false, rise, speed = 0.5, duration = 2 } } },
+            timeline.play {
+                "layers", rise, speed = 0.5, duration = 2,
+                layers = { timeline.play { false, rise, speed = 0.5, duration = 2 } },
+            },
             timeline.play { "key", rise, key = "clip" },
             timeline.control { "controlled", duration = 2 },
             timeline.sequence { "sequenced", duration = 2, backwards = true },
