@@ -233,6 +233,21 @@ tracks.changeMaterial = material(function(renderer, key)
     return ChangeMaterialAsset { target = renderer, newMaterial = key }
 end)
 
+-- Particles
+
+--- The object's ParticleSystem. With `dontReset` a seek does not make it jump.
+tracks.particles = kind("dontReset", {}, function(options)
+    local target = cue.component(options[1], "ParticleSystem")
+    return { track = ParticleTrack {}, target = target, clip = ParticleClip { dontReset = options.dontReset } }
+end)
+
+--- { link of what it follows, link of the effect }, at an `offset`. A template is copied under `parent`.
+tracks.attachedParticles = kind("offset parent", {}, function(options)
+    local effect = cue.component(options[2], "ParticleSystem")
+    local clip = AttachedParticleClip { particleTemplate = effect, offset = options.offset, parent = options.parent }
+    return { track = AttachedParticleTrack {}, clip = clip, references = { effect, options.parent } }
+end)
+
 -- Flow
 
 --- Plays the directors and particle systems of an object at their own pace, and stops them when the clip ends.

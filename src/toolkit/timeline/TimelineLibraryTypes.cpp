@@ -9,7 +9,9 @@
 #include "toolkit/timeline/flow/LoopTrack.h"
 #include "toolkit/timeline/flow/PauseTimelineAsset.h"
 #include "toolkit/timeline/flow/SequenceTrack.h"
+#include "toolkit/timeline/looks/AttachedParticleTrack.h"
 #include "toolkit/timeline/looks/MaterialClips.h"
+#include "toolkit/timeline/looks/ParticleTrack.h"
 #include "toolkit/timeline/looks/RendererTrack.h"
 #include "toolkit/timeline/looks/ShaderPropertyClip.h"
 #include "toolkit/timeline/looks/ShaderPropertyTrack.h"
@@ -41,6 +43,7 @@ void RegisterTimelineLibraryTypes() {
     RegisterTypes<ShaderPropertyTrack, ShaderPropertyClip, TimelineImageShaderComponent,
                   TimelineRendererShaderComponent>();
     RegisterTypes<RendererTrack, RendererClip, MaterialAppendAsset, ChangeMaterialAsset>();
+    RegisterTypes<ParticleTrack, ParticleClip, AttachedParticleTrack, AttachedParticleClip>();
 }
 
 } // namespace Quenlo::Timeline
