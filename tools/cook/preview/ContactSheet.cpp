@@ -1,10 +1,7 @@
 #include "cook/preview/ContactSheet.h"
 
-#include "cook/picture/Svg.h"
+#include "cook/preview/Lettering.h"
 #include "core/math/Vectors.h"
-#include "core/text/Strings.h"
-
-#include <fmt/format.h>
 
 namespace Quenlo::Cook {
 namespace {
@@ -12,20 +9,8 @@ namespace {
 using Engine::Image;
 
 constexpr int Gap = 8;
-constexpr int LabelHeight = 20;
-constexpr int LabelWidthPerLetter = 7;
 constexpr int WidestRow = 2000;
 constexpr PackedColor Paper{74, 80, 112};
-
-int WidthOf(const Tile& tile) {
-    return std::max(tile.Picture.Width, static_cast<int>(tile.Label.size()) * LabelWidthPerLetter);
-}
-
-Image DrawLabel(const Tile& tile) {
-    return DrawSvg(fmt::format(R"(<svg xmlns="http://www.w3.org/2000/svg" width="{}" height="{}">)"
-                               R"(<text y="14" font-family="sans-serif" font-size="12" fill="white">{}</text></svg>)",
-                               WidthOf(tile), LabelHeight, Replace(Replace(tile.Label, "&", "&amp;"), "<", "&lt;")));
-}
 
 void PaintOver(Image& sheet, const Image& picture, glm::ivec2 corner) {
     for (int y = 0; y < picture.Height; ++y)
@@ -39,18 +24,22 @@ void PaintOver(Image& sheet, const Image& picture, glm::ivec2 corner) {
 } // namespace
 
 Image MakeContactSheet(std::span<const Tile> tiles, size_t tilesPerRow) {
+    Lettering lettering;
+    std::vector<Image> labels;
     std::vector<glm::ivec2> corners;
     glm::ivec2 size{Gap};
     glm::ivec2 next{Gap};
     size_t inRow = 0;
     for (const Tile& tile : tiles) {
-        if (inRow == tilesPerRow || (inRow > 0 && next.x + WidthOf(tile) > WidestRow)) {
+        const Image& label = labels.emplace_back(lettering.Write(tile.Label));
+        const glm::ivec2 room(std::max(tile.Picture.Width, label.Width), tile.Picture.Height + label.Height);
+        if (inRow == tilesPerRow || (inRow > 0 && next.x + room.x > WidestRow)) {
             next = {Gap, size.y};
             inRow = 0;
         }
         corners.push_back(next);
-        size = glm::max(size, next + glm::ivec2(WidthOf(tile), tile.Picture.Height + LabelHeight) + Gap);
-        next.x += WidthOf(tile) + Gap;
+        size = glm::max(size, next + room + Gap);
+        next.x += room.x + Gap;
         ++inRow;
     }
 
@@ -60,7 +49,7 @@ Image MakeContactSheet(std::span<const Tile> tiles, size_t tilesPerRow) {
             sheet.SetPixel(x, y, Paper);
     for (size_t index = 0; index < tiles.size(); ++index) {
         PaintOver(sheet, tiles[index].Picture, corners[index]);
-        PaintOver(sheet, DrawLabel(tiles[index]), corners[index] + glm::ivec2(0, tiles[index].Picture.Height));
+        PaintOver(sheet, labels[index], corners[index] + glm::ivec2(0, tiles[index].Picture.Height));
     }
     return sheet;
 }

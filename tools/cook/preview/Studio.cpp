@@ -3,8 +3,8 @@
 #include "cook/preview/Viewpoint.h"
 #include "core/math/Rotations.h"
 #include "engine/platform/Screen.h"
-#include "engine/render/MeshRenderer.h"
 #include "engine/render/Rendering.h"
+#include "engine/render/SkinnedMeshRenderer.h"
 #include "engine/scene/Scenes.h"
 #include "engine/ui/canvas/Canvas.h"
 
@@ -30,6 +30,13 @@ std::vector<Ref<T>> FindEnabled() {
             if (component->IsActiveAndEnabled())
                 found.push_back(component);
     return found;
+}
+
+/// The bounds of a posed skin err far on the safe side, so it is measured as it was modelled.
+Bounds GetTightBounds(const Renderer& renderer) {
+    const auto* skin = dynamic_cast<const SkinnedMeshRenderer*>(&renderer);
+    return skin && skin->Mesh ? skin->Mesh->GetBounds().Transformed(skin->GetOwner().GetLocalToWorld())
+                              : renderer.GetBounds();
 }
 
 } // namespace
@@ -85,7 +92,7 @@ const Bounds& Studio::GetSubjectBounds() {
     if (!subjectBounds) {
         Bounds all;
         for (const Ref<Renderer>& renderer : FindEnabled<Renderer>())
-            all.Encapsulate(renderer->GetBounds());
+            all.Encapsulate(GetTightBounds(*renderer));
         subjectBounds = all.IsEmpty() ? Bounds::FromCenter({}, Vector3(4)) : all.Grown(all.GetLongestSide() * margin);
     }
     return *subjectBounds;
