@@ -39,6 +39,8 @@ FakeNativeSide::FakeNativeSide() {
     for (const char* question : {"isPaidUser", "isAvailable", "isMessagePending", "isSignedIn", "checkPermission",
                                  "isGameCenterAppInstalled", "canShowCompliancePreferencesSettings"})
         Returns(question, false);
+    for (const char* memory : {"getProcessVSS", "getProcessRSS", "getFreeResidentSystemMemory"})
+        Returns(memory, int64_t{0});
     Returns("getStoreGroup", "googleplay");
     Returns("getPlatform", "Android");
     Returns("getAppVersion", "1.1.0");
