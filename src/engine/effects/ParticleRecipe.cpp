@@ -10,11 +10,11 @@ namespace {
 /// A shorter lap would come round many times in one frame.
 constexpr float ShortestLap = 0.01f;
 
-/// A direction within that many degrees of straight up, all being equally likely.
-Vector3 DrawDirection(Random& random, float degreesFromUp) {
-    const float height = random.Range(std::cos(degreesFromUp * DegreesToRadians), 1);
+/// Maps the unit square evenly onto the directions within that many degrees of straight up.
+Vector3 ToDirection(Vector2 heading, float degreesFromUp) {
+    const float height = Lerp(std::cos(degreesFromUp * DegreesToRadians), 1.f, heading.y);
     const float reach = std::sqrt(std::max(1 - height * height, 0.f));
-    const float turn = random.Range(0, 2 * Pi);
+    const float turn = 2 * Pi * heading.x;
     return {reach * std::cos(turn), height, reach * std::sin(turn)};
 }
 
@@ -22,12 +22,12 @@ Vector3 Flattened(const Vector3& direction) {
     return Normalized(Vector3(direction.x, 0, direction.z));
 }
 
-ParticleSource::Launch DrawUnturned(const ParticleSource& source, Random& random) {
+ParticleSource::Launch DrawUnturned(const ParticleSource& source, Random& random, Vector2 heading) {
     if (source.Shape == SourceShape::Box) {
         const Vector3 place{random.Range(-0.5f, 0.5f), random.Range(-0.5f, 0.5f), random.Range(-0.5f, 0.5f)};
         return {place * source.Size, Axis::Up};
     }
-    const Vector3 direction = DrawDirection(random, source.Shape == SourceShape::Cone ? source.Angle : 180);
+    const Vector3 direction = ToDirection(heading, source.Shape == SourceShape::Cone ? source.Angle : 180);
     const Vector3 outwards = source.Shape == SourceShape::Sphere ? direction : Flattened(direction);
     return {outwards * source.Radius.Draw(random), source.Shape == SourceShape::Cone ? direction : outwards};
 }
@@ -63,8 +63,8 @@ void ParticleEmission::Validate() const {
             throw ArgumentException("A burst lies outside the emission's duration");
 }
 
-ParticleSource::Launch ParticleSource::Draw(Random& random) const {
-    const Launch launch = DrawUnturned(*this, random);
+ParticleSource::Launch ParticleSource::Draw(Random& random, Vector2 heading) const {
+    const Launch launch = DrawUnturned(*this, random, heading);
     return {Rotation * launch.Position, Rotation * launch.Direction};
 }
 

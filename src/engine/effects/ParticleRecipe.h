@@ -78,7 +78,8 @@ struct ParticleSource {
     Vector3 Size{1};
     Quaternion Rotation;
 
-    Launch Draw(Random& random) const;
+    /// `heading` picks the direction: both parts are in 0..1, and an even spread of them gives an even spray.
+    Launch Draw(Random& random, Vector2 heading) const;
 
     static void Describe(FieldTable<ParticleSource>& table);
 };

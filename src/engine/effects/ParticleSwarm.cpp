@@ -8,6 +8,14 @@ namespace {
 constexpr float LongestStep = 1.f / 30;
 /// Units a second. An object that seems to go faster was put somewhere else, and leaves no particles on the way.
 constexpr float TeleportSpeed = 5000;
+/// From one particle's heading to the next. Chance alone makes a small burst lopsided; these two irrational strides
+/// (from the golden ratio and the root of 2) keep filling the widest gap, and the jitter hides their pattern.
+const Vector2 HeadingStride{0.618034f, 0.414214f};
+constexpr float HeadingJitter = 0.05f;
+
+Vector2 DrawPair(Random& random) {
+    return {random.NextFloat(), random.NextFloat()};
+}
 
 } // namespace
 
@@ -17,6 +25,7 @@ float GetMeanScale(const Matrix4& matrix) {
 
 void ParticleSwarm::StartEmitting(uint64_t seed) {
     random = Random(seed);
+    heading = DrawPair(random);
     clock = -recipe.Emission.Delay;
     owed = 0;
     lastPosition.reset();
@@ -101,11 +110,12 @@ void ParticleSwarm::Bear(const Step& step, float moment) {
     if (std::ssize(particles) >= recipe.Emission.Limit)
         return;
     const ParticleLife& life = recipe.Life;
-    const ParticleSource::Launch launch = recipe.Source.Draw(random);
+    heading = glm::fract(heading + HeadingStride + (DrawPair(random) - 0.5f) * HeadingJitter);
+    const ParticleSource::Launch launch = recipe.Source.Draw(random, heading);
     Particle particle{
         .Position = launch.Position,
         .Velocity = launch.Direction * life.Speed.Draw(random),
-        .SpinAxis = ParticleSource().Draw(random).Direction,
+        .SpinAxis = ParticleSource().Draw(random, DrawPair(random)).Direction,
         .Paint = life.Colors.empty() ? Color::White : life.Colors[random.NextBits() % life.Colors.size()],
         .Size = life.Size.Draw(random),
         .Angle = life.Angle.Draw(random),

@@ -71,6 +71,8 @@ private:
     const ParticleRecipe& recipe;
     std::vector<Particle> particles;
     Random random{0};
+    /// That of the last particle born.
+    Vector2 heading;
     /// Seconds since the first lap began; below 0 during the delay.
     double clock = 0;
     /// The fraction of a particle that steady emission has built up.
