@@ -14,6 +14,11 @@ PhysicsWorld& PhysicsWorld::Get() {
 }
 
 PhysicsWorld::PhysicsWorld() {
+    // Or the first crowded moment of a run would allocate.
+    constexpr size_t UsualPairLimit = 32;
+    inside.reserve(UsualPairLimit);
+    departures.reserve(UsualPairLimit);
+    arrivals.reserve(UsualPairLimit);
     OnPhase(FramePhase::Triggers).Add(this, &PhysicsWorld::Step);
 }
 
