@@ -3,6 +3,7 @@
 #include "engine/EngineTypes.h"
 #include "services/orvane/OrvaneTypes.h"
 #include "shell/boot/ShellTypes.h"
+#include "toolkit/effects/SceneComponentTypes.h"
 #include "toolkit/timeline/TimelineLibraryTypes.h"
 
 namespace Quenlo::Vantrel {
@@ -11,6 +12,7 @@ void RegisterGameTypes() {
     Engine::RegisterEngineTypes();
     Orvane::RegisterOrvaneTypes();
     RegisterShellTypes();
+    RegisterSceneComponentTypes();
     Timeline::RegisterTimelineLibraryTypes();
 }
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "core/errors/MissingReferenceException.h"
 #include "core/text/Format.h"
 #include "shell/localization/LocalizationLoader.h"
 
@@ -9,10 +10,6 @@
 #include <vector>
 
 namespace Quenlo {
-
-struct MissingReferenceException : Exception {
-    using Exception::Exception;
-};
 
 /// Holds the tables of the current language. A text it lacks comes in English, and failing that as its key.
 class LocalizationManager : public Trackable {
