@@ -22,7 +22,7 @@ uniform vec2 _Scroll = vec2(0);
 
 void main() {
     gl_Position = ToClip(WorldPosition(ObjectToWorld()));
-    vColor = aColor * _Color;
+    vColor = aColor * aTint * _Color;
     vUv = aUv * _TextureTiling.xy + _TextureTiling.zw + fract(_Scroll * _Clock);
 #ifdef GRADIENT_MAP
     vRow = aExtra.x;
