@@ -2,6 +2,7 @@
 
 #include "core/bytes/Files.h"
 #include "core/object/ProcessWide.h"
+#include "engine/application/ApplicationCover.h"
 
 #include <deque>
 
@@ -20,6 +21,10 @@ struct State {
     Switch Paused{false};
     Switch Focused{true};
     std::deque<Switch*> Notices;
+    /// What the platform last asked for, which a cover may keep from the game.
+    bool WantsPause = false;
+    bool WantsFocus = true;
+    ApplicationCover Cover = ApplicationCover::None;
     bool IsQuitRequested = false;
     NetworkReachability Reachability = NetworkReachability::LocalAreaNetwork;
     Event<> OnLowMemory;
@@ -32,6 +37,13 @@ State& Get() {
 void Request(Switch& fact, bool value) {
     if (std::exchange(fact.Requested, value) != value)
         Get().Notices.push_back(&fact);
+}
+
+void FollowPlatform() {
+    State& state = Get();
+    Request(state.Paused, state.WantsPause || state.Cover == ApplicationCover::PausingDialog);
+    if (state.Cover == ApplicationCover::None)
+        Request(state.Focused, state.WantsFocus);
 }
 
 } // namespace
@@ -65,11 +77,18 @@ bool IsInternetReachable() {
 }
 
 void RequestPause(bool paused) {
-    Request(Get().Paused, paused);
+    Get().WantsPause = paused;
+    FollowPlatform();
 }
 
 void RequestFocus(bool focused) {
-    Request(Get().Focused, focused);
+    Get().WantsFocus = focused;
+    FollowPlatform();
+}
+
+void SetCover(ApplicationCover cover) {
+    Get().Cover = cover;
+    FollowPlatform();
 }
 
 void RequestQuit() {

@@ -41,7 +41,9 @@ struct InputState : Trackable {
 
     std::array<KeyState, KeyCount> Keys;
     std::vector<Touch> Touches;
+    std::vector<Touch> GameTouches;
     std::vector<Touch> Posted;
+    bool IsReserved = false;
 };
 
 InputState& State() {
@@ -90,6 +92,8 @@ void InputState::BeginFrame() {
         touch.Delta = {};
     }
     ApplyPostedTouches();
+    GameTouches = Touches;
+    std::erase_if(GameTouches, [](const Touch& touch) { return touch.IsReserved; });
 
     for (KeyState& key : Keys)
         key.Advance();
@@ -98,6 +102,10 @@ void InputState::BeginFrame() {
 } // namespace
 
 std::span<const Touch> Input::GetTouches() {
+    return State().GameTouches;
+}
+
+std::span<const Touch> Input::GetAllTouches() {
     return State().Touches;
 }
 
@@ -114,11 +122,11 @@ bool Input::IsHeld(Key key) {
 }
 
 void Input::PostTouch(int fingerId, TouchPhase phase, Vector2 position) {
-    State().Posted.push_back({.FingerId = fingerId, .Phase = phase, .Position = position});
+    State().Posted.push_back({.FingerId = fingerId, .Phase = phase, .Position = position, .IsReserved = State().IsReserved});
 }
 
 void Input::PostKey(Key key, bool down) {
-    StateOf(key).Post(down);
+    StateOf(key).Post(down && !State().IsReserved);
 }
 
 void Input::PostCancel() {
@@ -127,6 +135,11 @@ void Input::PostCancel() {
         PostTouch(touch.FingerId, TouchPhase::Canceled, touch.Position);
     for (KeyState& key : State().Keys)
         key.Post(false);
+}
+
+void Input::SetReserved(bool reserved) {
+    if (!std::exchange(State().IsReserved, reserved) && reserved)
+        PostCancel();
 }
 
 } // namespace Quenlo::Engine

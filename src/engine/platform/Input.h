@@ -18,6 +18,8 @@ struct Touch {
     Vector2 Position;
     /// The movement since the previous frame.
     Vector2 Delta;
+    /// It began while input was reserved, so it is the overlay's for as long as it lasts.
+    bool IsReserved = false;
 
     bool IsOver() const { return Phase == TouchPhase::Ended || Phase == TouchPhase::Canceled; }
 };
@@ -30,6 +32,8 @@ class Input {
 public:
     /// In the order in which they began. A finger is listed for the last time in the frame it is lifted.
     static std::span<const Touch> GetTouches();
+    /// The reserved ones too.
+    static std::span<const Touch> GetAllTouches();
 
     static bool WasPressed(Key key);
     static bool WasReleased(Key key);
@@ -40,6 +44,9 @@ public:
     static void PostKey(Key key, bool down);
     /// Cancels every touch and lets go of every key.
     static void PostCancel();
+
+    /// Keeps new touches and keys from the game, for a dialog of the platform. Reserving cancels what is under way.
+    static void SetReserved(bool reserved);
 };
 
 } // namespace Quenlo::Engine

@@ -28,12 +28,12 @@ TEST_F(InputTest, AFlickWithinOneFrameIsSpreadOverSeveralWithoutHoldingUpOtherFi
     Input::PostTouch(1, Began, {5, 5});
     EXPECT_THAT(Input::GetTouches(), IsEmpty());
 
-    const auto resting = FieldsAre(1, Stationary, Vector2(5), Vector2());
+    const auto resting = FieldsAre(1, Stationary, Vector2(5), Vector2(), false);
     EXPECT_THAT(NextTouches(),
-                ElementsAre(FieldsAre(0, Began, Vector2(10), Vector2()), FieldsAre(1, Began, Vector2(5), Vector2())));
-    EXPECT_THAT(NextTouches(), ElementsAre(FieldsAre(0, Moved, Vector2(40, 10), Vector2(30, 0)), resting));
-    EXPECT_THAT(NextTouches(), ElementsAre(FieldsAre(0, Ended, Vector2(45, 10), Vector2(5, 0)), resting));
-    EXPECT_THAT(NextTouches(), ElementsAre(resting, FieldsAre(0, Began, Vector2(1), Vector2())));
+                ElementsAre(FieldsAre(0, Began, Vector2(10), Vector2(), false), FieldsAre(1, Began, Vector2(5), Vector2(), false)));
+    EXPECT_THAT(NextTouches(), ElementsAre(FieldsAre(0, Moved, Vector2(40, 10), Vector2(30, 0), false), resting));
+    EXPECT_THAT(NextTouches(), ElementsAre(FieldsAre(0, Ended, Vector2(45, 10), Vector2(5, 0), false), resting));
+    EXPECT_THAT(NextTouches(), ElementsAre(resting, FieldsAre(0, Began, Vector2(1), Vector2(), false)));
 }
 
 TEST_F(InputTest, AKeyReportsItsPressAndItsReleaseForOneFrameEachAlsoWhilePaused) {

@@ -62,7 +62,7 @@ void PointerRouter::RouteTouches() {
     for (Pointer& pointer : pointers)
         if (pointer.IsInterrupted && !Application::IsPaused())
             End(pointer, false);
-    for (const Touch& touch : Input::GetTouches())
+    for (const Touch& touch : Input::GetAllTouches())
         Route(touch);
     std::erase_if(pointers, [](const Pointer& pointer) { return pointer.IsOver; });
 }
