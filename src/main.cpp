@@ -1,10 +1,8 @@
-#include "engine/application/Application.h"
 #include "engine/audio/Audio.h"
 #include "engine/platform/MainLoop.h"
 #include "engine/platform/Screen.h"
 #include "engine/platform/Window.h"
-#include "engine/scene/Runtime.h"
-#include "shell/boot/GameTypes.h"
+#include "shell/boot/Game.h"
 
 #include <CLI/CLI.hpp>
 
@@ -33,13 +31,12 @@ std::filesystem::path GetDefaultDataFolder() {
 }
 
 void Play(const Options& options) {
-    Runtime runtime;
-    Vantrel::RegisterGameTypes();
-    Application::GetSettings().PersistentDataPath = options.DataFolder;
+    Vantrel::Game game(options.DataFolder);
 
     Window window(Title, {options.Size[0], options.Size[1]});
     Audio::UseSpeakers();
-    RunMainLoop(runtime, window);
+    game.Launch();
+    RunMainLoop(game.GetRuntime(), window);
 }
 
 } // namespace

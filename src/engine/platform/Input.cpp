@@ -122,7 +122,8 @@ bool Input::IsHeld(Key key) {
 }
 
 void Input::PostTouch(int fingerId, TouchPhase phase, Vector2 position) {
-    State().Posted.push_back({.FingerId = fingerId, .Phase = phase, .Position = position, .IsReserved = State().IsReserved});
+    State().Posted.push_back(
+        {.FingerId = fingerId, .Phase = phase, .Position = position, .IsReserved = State().IsReserved});
 }
 
 void Input::PostKey(Key key, bool down) {

@@ -1,6 +1,7 @@
 #include "shell/boot/GameTypes.h"
 
 #include "engine/EngineTypes.h"
+#include "host/HostContent.h"
 #include "services/orvane/OrvaneTypes.h"
 #include "shell/boot/ShellTypes.h"
 #include "toolkit/effects/SceneComponentTypes.h"
@@ -11,6 +12,7 @@ namespace Quenlo::Vantrel {
 void RegisterGameTypes() {
     Engine::RegisterEngineTypes();
     Orvane::RegisterOrvaneTypes();
+    Host::RegisterHostTypes();
     RegisterShellTypes();
     RegisterSceneComponentTypes();
     Timeline::RegisterTimelineLibraryTypes();

@@ -1,0 +1,13 @@
+-- What the desktop host's simulated store and news have on offer.
+local icons = require "ui.art._icons"
+
+return assets {
+    catalog = HostCatalog {
+        -- In dollars, by the last part of a pack's store id.
+        prices = {},
+        defaultPrice = 0.99,
+        -- Change the id with the page in views.lua, and it opens by itself once more.
+        newsId = "welcome",
+        newsButton = picture { icons.gift, scale = 2 },
+    },
+}

@@ -1,0 +1,87 @@
+#include "host/Dialogs.h"
+
+#include "engine/application/Application.h"
+#include "engine/application/ApplicationCover.h"
+#include "engine/platform/Input.h"
+#include "engine/ui/controls/UiButton.h"
+#include "engine/ui/graphics/UiImage.h"
+#include "host/HostContent.h"
+
+namespace Quenlo::Host {
+
+using namespace Engine;
+
+void Dialogs::Show(DialogRequest request) {
+    requests.push_back(std::move(request));
+}
+
+void Dialogs::Update(float seconds) {
+    if (requests.empty())
+        return;
+    // While the game is paused it could neither hear of a dialog nor finish a transition.
+    const bool isGameListening = !Application::IsPaused() && !IsTransitionPending();
+    if (stage == Stage::Waiting && isGameListening)
+        Open();
+    else if (stage == Stage::Showing)
+        Run(seconds);
+    else if (stage == Stage::Closed && isGameListening)
+        Report();
+    else if (stage == Stage::Reported)
+        Uncover();
+}
+
+void Dialogs::Open() {
+    const DialogRequest& request = requests.front();
+    view = HostView::Show(request.View, request.Detail);
+    const std::pair<Ref<UiButton>, DialogAnswer> buttons[] = {{view->Accept, DialogAnswer::Accept},
+                                                              {view->Decline, DialogAnswer::Decline},
+                                                              {view->Fail, DialogAnswer::Fail},
+                                                              {view->Pending, DialogAnswer::Pending}};
+    for (const auto& [button, meaning] : buttons)
+        if (button)
+            button->OnClicked.Add(this, [this, given = meaning] { Answer(given); });
+
+    Input::SetReserved(true);
+    Application::SetCover(request.PausesGame ? ApplicationCover::PausingDialog : ApplicationCover::Dialog);
+    secondsShown = 0;
+    answer.reset();
+    stage = Stage::Showing;
+}
+
+void Dialogs::Run(float seconds) {
+    const DialogRequest& request = requests.front();
+    secondsShown += seconds;
+    if (view->Progress)
+        view->Progress->SetFillAmount(std::min(secondsShown / request.SecondsToWatch, 1.f));
+    if (!answer && request.ScriptedAnswer && secondsShown >= request.SecondsToScriptedAnswer)
+        Answer(*request.ScriptedAnswer);
+    if (answer && (answer != DialogAnswer::Accept || secondsShown >= request.SecondsToWatch))
+        Close();
+}
+
+void Dialogs::Answer(DialogAnswer given) {
+    answer = given;
+    if (view->Accept)
+        view->Accept->SetInteractable(false);
+}
+
+void Dialogs::Close() {
+    view->Close();
+    Application::SetCover(ApplicationCover::Dialog);
+    stage = Stage::Closed;
+}
+
+void Dialogs::Report() {
+    stage = Stage::Reported;
+    requests.front().WhenClosed(*answer);
+}
+
+/// A frame after the report, so that the game has the closing message before any touch or change of focus.
+void Dialogs::Uncover() {
+    Input::SetReserved(false);
+    Application::SetCover(ApplicationCover::None);
+    requests.pop_front();
+    stage = Stage::Waiting;
+}
+
+} // namespace Quenlo::Host

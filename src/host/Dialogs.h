@@ -1,0 +1,60 @@
+#pragma once
+
+#include "core/events/Event.h"
+#include "core/object/Ref.h"
+
+#include <deque>
+#include <optional>
+#include <string>
+
+namespace Quenlo::Host {
+
+class HostView;
+
+enum class DialogAnswer { Accept, Decline, Fail, Pending };
+
+struct DialogRequest {
+    /// The name of a `HostView`.
+    std::string View;
+    std::string Detail;
+    bool PausesGame = false;
+    /// Accepting takes effect only once the dialog has been up for this long.
+    float SecondsToWatch = 0;
+    /// Given in the player's place.
+    std::optional<DialogAnswer> ScriptedAnswer;
+    float SecondsToScriptedAnswer = 0;
+    /// Comes after the resume, and is where the closing message is sent.
+    Callback<DialogAnswer> WhenClosed;
+};
+
+/// Shows the host's dialogs above the game, one at a time, and keeps touches, keys and focus changes from the game
+/// meanwhile. A dialog opens, and reports its closing, only while no screen transition is pending: a screen that is
+/// told during one would miss it and never leave.
+class Dialogs : public Trackable {
+public:
+    void Show(DialogRequest request);
+    /// Once a frame, after everything that could start a transition.
+    void Update(float seconds);
+
+    /// Without it, none ever is.
+    Delegate<bool()> IsTransitionPending;
+
+private:
+    enum class Stage { Waiting, Showing, Closed, Reported };
+
+    void Open();
+    void Run(float seconds);
+    void Answer(DialogAnswer given);
+    void Close();
+    void Report();
+    void Uncover();
+
+    /// The first is the one that `stage` is about.
+    std::deque<DialogRequest> requests;
+    Stage stage = Stage::Waiting;
+    Ref<HostView> view;
+    float secondsShown = 0;
+    std::optional<DialogAnswer> answer;
+};
+
+} // namespace Quenlo::Host

@@ -1,0 +1,61 @@
+#pragma once
+
+#include "engine/assets/Asset.h"
+#include "engine/scene/Component.h"
+
+#include <map>
+
+namespace Quenlo::Engine {
+class Texture;
+class UiButton;
+class UiImage;
+class UiText;
+} // namespace Quenlo::Engine
+
+namespace Quenlo::Host {
+
+/// The root of one of the host's dialogs or strips. Each has only the parts it needs.
+class HostView final : public Engine::Component {
+    QN_TYPE(HostView, Engine::Component);
+
+    /// Puts the template "host/views/" + `name` in the overlay scene, laid out and ready to be touched.
+    static Ref<HostView> Show(const std::string& name, std::string_view detail = {});
+    void Close();
+
+    /// What the view's size is measured by.
+    Ref<Engine::SceneObject> Strip;
+    /// The words that differ from one showing to the next.
+    Ref<Engine::UiText> Detail;
+    Ref<Engine::UiImage> Progress;
+    Ref<Engine::UiButton> Accept;
+    Ref<Engine::UiButton> Decline;
+    Ref<Engine::UiButton> Fail;
+    Ref<Engine::UiButton> Pending;
+
+    static void Describe(FieldTable<HostView>& table);
+};
+
+/// What the simulated services have on offer.
+class HostCatalog final : public Engine::Asset {
+    QN_TYPE(HostCatalog, Engine::Asset);
+
+    static std::shared_ptr<HostCatalog> Load();
+
+    /// In dollars.
+    double GetPrice(std::string_view packId) const;
+
+    /// The news page opens by itself once for each id.
+    std::string NewsId;
+    std::shared_ptr<Engine::Texture> NewsButton;
+
+    static void Describe(FieldTable<HostCatalog>& table);
+
+private:
+    /// By how a pack's store id ends, after a dot.
+    std::map<std::string, double> prices;
+    double defaultPrice = 0;
+};
+
+void RegisterHostTypes();
+
+} // namespace Quenlo::Host

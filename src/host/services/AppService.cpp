@@ -1,0 +1,119 @@
+#include "host/services/AppService.h"
+
+#include "core/json/JsonValue.h"
+#include "core/log/Log.h"
+#include "core/text/Guid.h"
+
+#include <spawn.h>
+#include <sys/wait.h>
+#include <unistd.h>
+
+#include <thread>
+
+namespace Quenlo::Host {
+
+using namespace Engine;
+
+namespace {
+
+constexpr std::string_view Platform = "Linux";
+constexpr std::string_view UserIdKey = "userId";
+constexpr std::string_view CountryKey = "countryOverride";
+constexpr std::string_view ReminderStore = "reminders";
+constexpr std::string_view PlainDisplay =
+    R"({"orientation":"PORTRAIT","obstructions":[],"safeArea":{"top":0,"bottom":0,"left":0,"right":0}})";
+
+/// The address is one argument of the desktop's opener, and no shell ever sees it.
+bool StartBrowser(std::string url) {
+    std::string opener = "xdg-open";
+    char* arguments[] = {opener.data(), url.data(), nullptr};
+    pid_t child = 0;
+    if (posix_spawnp(&child, opener.c_str(), nullptr, nullptr, arguments, environ) != 0)
+        return false;
+    std::thread([child] { waitpid(child, nullptr, 0); }).detach();
+    return true;
+}
+
+} // namespace
+
+AppService::AppService(HostContext& context) : Service(context) {
+    AnswerFacts();
+    AnswerNotifications();
+    AnswerMissingServices();
+}
+
+void AppService::AnswerFacts() {
+    Switchboard::Methods& activity = context.Calls.OfActivity();
+    activity.AnswerAlways("getStoreGroup", "googleplay");
+    activity.AnswerAlways("getPlatform", Platform);
+    activity.AnswerAlways("getAppVersion", KQ_VERSION);
+    activity.AnswerAlways("getUserAgentName", "KestrelQuest/" KQ_VERSION);
+    activity.AnswerAlways("getDisplayObstructionsInfo", PlainDisplay);
+    activity.Answer("getUid", [this](const NativeCall&) { return GetUserId(); });
+    activity.Answer("getAppLanguage", [this](const NativeCall&) { return context.Settings.Language; });
+    activity.Answer("getServerBaseUrl", [this](const NativeCall&) { return context.Settings.ServerUrl; });
+    activity.Answer("getCommonQueryParamsString", [this](const NativeCall&) {
+        return fmt::format("uid={}&platform={}&version={}", GetUserId(), Platform, KQ_VERSION);
+    });
+    activity.Answer("getUserCountryCodeOverride",
+                    [this](const NativeCall&) { return context.Saved.Find(HostStore, CountryKey).value_or(""); });
+    activity.Handle("setUserCountryCodeOverride",
+                    [this](const NativeCall& call) { context.Saved.Set(HostStore, CountryKey, call[0].AsText()); });
+    activity.Handle("openUrl", [this](const NativeCall& call) { OpenUrl(call[0].AsText()); });
+    activity.Ignore({"onUserStateRestore", "onAdjustmentChange"});
+}
+
+void AppService::AnswerNotifications() {
+    Switchboard::Methods& activity = context.Calls.OfActivity();
+    const auto subscribe = [this](bool isSubscribed) {
+        return [this, isSubscribed](const NativeCall&) {
+            context.Calls.Send("_SetSubscribedToPushNotifications", FlagText(isSubscribed));
+        };
+    };
+    activity.Handle("startSubscribingToPushNotifications", subscribe(true));
+    activity.Handle("startUnsubscribingFromPushNotifications", subscribe(false));
+    activity.Handle("setReminder", [this](const NativeCall& call) { RecordReminder(call); });
+    activity.Handle("clearAllReminders", [this](const NativeCall&) { context.Saved.Clear(ReminderStore); });
+}
+
+void AppService::AnswerMissingServices() {
+    Switchboard::Methods& activity = context.Calls.OfActivity();
+    activity.AnswerAlways("canSendEmail", false);
+    activity.Ignore({"startSendingLogsViaEmail", "startSendingEmail"});
+    activity.AnswerAlways("checkPermission", false);
+    activity.Ignore({"requestPermission"});
+    activity.Handle("launchInAppReview", [this](const NativeCall&) {
+        context.Notices.Show("Simulated: on a phone, the store would now ask for your rating.");
+    });
+
+    Switchboard::Methods& gameCenter = context.Calls.OfGetter("getGameCenter");
+    for (const char* question : {"isAvailable", "isSignedIn", "isGameCenterAppInstalled"})
+        gameCenter.AnswerAlways(question, false);
+    gameCenter.Ignore({"signIn", "signOut", "getPlayerId", "getPlayerDisplayName", "submitGameScore", "openLeaderboard",
+                       "openAchievements", "unlockAchievement", "setAchievementSteps"});
+}
+
+std::string AppService::GetUserId() {
+    if (!context.Saved.Find(HostStore, UserIdKey))
+        context.Saved.Set(HostStore, UserIdKey, Guid::NewGuid().ToCompactString());
+    return *context.Saved.Find(HostStore, UserIdKey);
+}
+
+void AppService::OpenUrl(const std::string& url) {
+    if (!IsWebAddress(url))
+        Log::Warning("Only http and https addresses are opened, not \"{}\"", url);
+    else if (!context.Settings.IsUnattended && !StartBrowser(url))
+        context.Notices.Show("No browser could be started for " + url);
+}
+
+void AppService::RecordReminder(const NativeCall& call) {
+    const JsonValue reminder = JsonValue::Members{
+        {"text", call[1].AsText()},
+        {"fireTime", call[2].AsLong()},
+        {"playSound", call[3].AsBool()},
+        {"expirationTime", call[4].AsLong()},
+    };
+    context.Saved.Set(ReminderStore, call[0].AsText(), reminder.ToString());
+}
+
+} // namespace Quenlo::Host

@@ -1,0 +1,21 @@
+#pragma once
+
+#include "host/HostContext.h"
+
+namespace Quenlo::Host {
+
+/// Facts about the app and the machine, links, notifications, and the phone's services that a desktop lacks.
+class AppService final : public Service {
+public:
+    explicit AppService(HostContext& context);
+
+private:
+    void AnswerFacts();
+    void AnswerNotifications();
+    void AnswerMissingServices();
+    std::string GetUserId();
+    void OpenUrl(const std::string& url);
+    void RecordReminder(const Engine::NativeCall& call);
+};
+
+} // namespace Quenlo::Host

@@ -1,0 +1,129 @@
+#include "host/services/StoreService.h"
+
+#include "core/json/JsonValue.h"
+#include "core/text/Guid.h"
+#include "core/text/Parse.h"
+#include "core/text/Strings.h"
+#include "host/HostContent.h"
+
+namespace Quenlo::Host {
+
+using namespace Engine;
+
+namespace {
+
+/// The completion message of each unconfirmed purchase, by its receipt.
+constexpr std::string_view PurchaseStore = "purchases";
+constexpr std::string_view PurchaseCountKey = "purchaseCount";
+
+std::string FormatPrice(double dollars) {
+    return fmt::format("${:.2f}", dollars);
+}
+
+std::string MakePair(const std::string& name, const std::string& value) {
+    return JsonValue(JsonValue::Members{{name, value}}).ToString();
+}
+
+std::optional<DialogAnswer> GetScriptedAnswer(PurchaseMode mode) {
+    switch (mode) {
+    case PurchaseMode::Buy:
+        return DialogAnswer::Accept;
+    case PurchaseMode::Cancel:
+        return DialogAnswer::Decline;
+    case PurchaseMode::Fail:
+        return DialogAnswer::Fail;
+    case PurchaseMode::Pending:
+        return DialogAnswer::Pending;
+    default:
+        return std::nullopt;
+    }
+}
+
+} // namespace
+
+StoreService::StoreService(HostContext& context) : Service(context) {
+    for (const auto& [receipt, message] : context.Saved.GetStore(PurchaseStore))
+        undelivered.push_back(receipt);
+    context.Saved.OnSaved.Add(this, &StoreService::Deliver);
+
+    Switchboard::Methods& store = context.Calls.OfGetter("getPurchaseManagerWrapper");
+    store.AnswerAlways("isStoreAvailable", true);
+    store.Answer("isPaidUser",
+                 [&context](const NativeCall&) { return context.Saved.Find(HostStore, PurchaseCountKey).has_value(); });
+    store.Handle("startLoadingStoreData", [this](const NativeCall& call) {
+        wantedPacks = call[0].AsText();
+        ListPacks();
+    });
+    store.Handle("startBuying", [this](const NativeCall& call) { StartBuying(call[0].AsText()); });
+    store.Handle("confirmPurchaseProcessed",
+                 [&context](const NativeCall& call) { context.Saved.Remove(PurchaseStore, call[1].AsText()); });
+}
+
+void StoreService::Refresh() {
+    ListPacks();
+    if (!context.Saved.HasUnsavedChanges())
+        Deliver();
+}
+
+void StoreService::ListPacks() {
+    if (!wantedPacks || !context.Settings.Network)
+        return;
+    const std::shared_ptr<HostCatalog> catalog = HostCatalog::Load();
+    JsonValue::Array packs;
+    for (const std::string& id : Split(*std::exchange(wantedPacks, std::nullopt), ",", EmptyParts::Drop))
+        packs.emplace_back(JsonValue::Members{
+            {"id", id},
+            {"formattedPrice", FormatPrice(catalog->GetPrice(id))},
+            {"subscribed", false},
+            {"price", catalog->GetPrice(id)},
+        });
+    context.Calls.Send("_OnStoreDataLoad", JsonValue(std::move(packs)).ToString());
+}
+
+void StoreService::StartBuying(const std::string& packId) {
+    const std::string name = Replace(packId.substr(packId.rfind('.') + 1), "_", " ");
+    context.Dialogs.Show({
+        .View = "purchase",
+        .Detail = fmt::format("{}\n{}", name, FormatPrice(HostCatalog::Load()->GetPrice(packId))),
+        .ScriptedAnswer = context.Settings.Network ? GetScriptedAnswer(context.Settings.Purchase) : DialogAnswer::Fail,
+        .WhenClosed = {this, [this, packId](DialogAnswer answer) { FinishBuying(packId, answer); }},
+    });
+}
+
+void StoreService::FinishBuying(const std::string& packId, DialogAnswer answer) {
+    switch (answer) {
+    case DialogAnswer::Accept:
+        return SavePurchase(packId);
+    case DialogAnswer::Decline:
+        return context.Calls.Send("_OnBuyFail", MakePair(packId, "CANCELED"));
+    case DialogAnswer::Fail:
+        return context.Calls.Send("_OnBuyFail", MakePair(packId, "FAILURE"));
+    case DialogAnswer::Pending:
+        return context.Calls.Send("_OnBuyPending", MakePair("id", packId));
+    }
+}
+
+void StoreService::SavePurchase(const std::string& packId) {
+    const int number = ParseInt(context.Saved.Find(HostStore, PurchaseCountKey).value_or("0")) + 1;
+    // The number keeps purchases in order and apart, and the random part does so after a return to the backup.
+    const std::string transactionId = fmt::format("SIM.{:06}.{}", number, Guid::NewGuid().ToCompactString());
+    const std::string receipt = "receipt:" + transactionId;
+    const JsonValue purchase = JsonValue::Members{
+        {"id", packId},        {"transactionId", transactionId}, {"price", HostCatalog::Load()->GetPrice(packId)},
+        {"currencyId", "USD"}, {"receiptData", receipt},         {"payload", ""},
+    };
+    context.Saved.Set(HostStore, PurchaseCountKey, std::to_string(number));
+    context.Saved.Set(PurchaseStore, receipt, purchase.ToString());
+    undelivered.push_back(receipt);
+}
+
+/// Only while everything is saved.
+void StoreService::Deliver() {
+    if (!context.Calls.IsReady())
+        return;
+    for (const std::string& receipt : std::exchange(undelivered, {}))
+        if (const std::optional<std::string> purchase = context.Saved.Find(PurchaseStore, receipt))
+            context.Calls.Send("_OnBuyComplete", *purchase);
+}
+
+} // namespace Quenlo::Host

@@ -1,0 +1,28 @@
+#pragma once
+
+#include "host/HostContext.h"
+
+namespace Quenlo::Host {
+
+/// A store that sells every pack for pretend money. A purchase is saved before the game hears of it, and is delivered
+/// again at each launch until the game confirms it.
+class StoreService final : public Service {
+public:
+    explicit StoreService(HostContext& context);
+
+    void Refresh() override;
+
+private:
+    void ListPacks();
+    void StartBuying(const std::string& packId);
+    void FinishBuying(const std::string& packId, DialogAnswer answer);
+    void SavePurchase(const std::string& packId);
+    void Deliver();
+
+    /// The ids, joined by commas, of a request that is not answered yet.
+    std::optional<std::string> wantedPacks;
+    /// The receipts of the purchases that this launch has yet to announce.
+    std::vector<std::string> undelivered;
+};
+
+} // namespace Quenlo::Host

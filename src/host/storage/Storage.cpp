@@ -1,0 +1,216 @@
+#include "host/storage/Storage.h"
+
+#include "core/bytes/Files.h"
+#include "core/log/Log.h"
+#include "core/text/StringHash.h"
+#include "host/storage/Database.h"
+
+#include <fcntl.h>
+#include <sys/file.h>
+#include <unistd.h>
+
+#include <cstring>
+
+namespace Quenlo::Host {
+namespace {
+
+namespace fs = std::filesystem;
+
+/// SQLite notices a broken structure, but not a changed letter.
+int64_t ChecksumOf(std::string_view store, std::string_view key, std::string_view value) {
+    return StringHash(fmt::format("{}\n{}\n{}", store, key, value));
+}
+
+void CheckIntegrity(Database& database) {
+    database.Run("PRAGMA integrity_check(1)", {}, [](std::span<const std::string_view> columns) {
+        if (columns[0] != "ok")
+            throw DamagedDatabaseException(std::string(columns[0]));
+    });
+}
+
+bool HasTables(Database& database) {
+    bool hasTables = false;
+    database.Run("SELECT name FROM sqlite_schema", {}, [&](std::span<const std::string_view>) { hasTables = true; });
+    return hasTables;
+}
+
+fs::path FindFreeDamagedName(const fs::path& folder) {
+    for (int number = 1;; ++number)
+        if (fs::path name = folder / fmt::format("save.damaged-{}.db", number); !fs::exists(name))
+            return name;
+}
+
+} // namespace
+
+FolderLock::FolderLock(const fs::path& folder) {
+    fs::create_directories(folder);
+    descriptor = open(folder.c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC);
+    if (descriptor < 0)
+        throw IOException(fmt::format("Cannot open {}: {}", folder.string(), std::strerror(errno)));
+    if (flock(descriptor, LOCK_EX | LOCK_NB) != 0 && errno == EWOULDBLOCK) {
+        close(descriptor);
+        throw IOException(fmt::format("The game is already running with the data folder {}. Close it first, or choose "
+                                      "another folder with --data-dir.",
+                                      folder.string()));
+    }
+}
+
+FolderLock::~FolderLock() {
+    close(descriptor);
+}
+
+Storage::Storage(const fs::path& folder) : folder(folder), lock(folder) {
+    try {
+        Open();
+    } catch (const std::exception& error) {
+        throw IOException(fmt::format("Cannot read the saved game in {}: {}", folder.string(), error.what()));
+    }
+}
+
+Storage::~Storage() {
+    OnSaved.Clear();
+    Commit();
+    Flush();
+}
+
+const Storage::Store& Storage::GetStore(std::string_view store) const {
+    static const Store empty;
+    const auto found = stores.find(store);
+    return found != stores.end() ? found->second : empty;
+}
+
+std::optional<std::string> Storage::Find(std::string_view store, std::string_view key) const {
+    const Store& values = GetStore(store);
+    const auto found = values.find(key);
+    return found != values.end() ? std::optional(found->second) : std::nullopt;
+}
+
+void Storage::Set(std::string_view store, std::string_view key, std::string_view value) {
+    const auto [entry, isNew] = stores[std::string(store)].try_emplace(std::string(key));
+    if (!isNew && entry->second == value)
+        return;
+    entry->second = value;
+    changed.emplace(store, key);
+}
+
+void Storage::Remove(std::string_view store, std::string_view key) {
+    if (stores[std::string(store)].erase(std::string(key)) > 0)
+        changed.emplace(store, key);
+}
+
+void Storage::Clear(std::string_view store) {
+    for (const auto& [key, value] : std::exchange(stores[std::string(store)], {}))
+        changed.emplace(store, key);
+}
+
+void Storage::Commit() {
+    if (changed.empty())
+        return;
+    try {
+        WriteChanges();
+    } catch (const std::exception& error) {
+        if (!std::exchange(writeFailure, error.what()))
+            Log::Error("Cannot save the game in {}: {}", folder.string(), error.what());
+        return;
+    }
+    changed.clear();
+    writeFailure.reset();
+    OnSaved.RaiseGuarded();
+}
+
+void Storage::Flush() {
+    try {
+        if (database && !database->IsReadOnly())
+            database->Flush();
+    } catch (const IOException& error) {
+        Log::Warning("Cannot flush the saved game: {}", error.what());
+    }
+}
+
+void Storage::Open() {
+    if (TryLoad())
+        return TakeBackup();
+    if (!fs::exists(folder / BackupName))
+        return;
+    // The backup is only ever made of a game, so finding none beside it is damage too.
+    wasDamaged = true;
+    SetDamagedFilesAside();
+    WriteFileAtomically(folder / FileName, ReadFile(folder / BackupName));
+    TryLoad();
+}
+
+bool Storage::TryLoad() {
+    // SQLite would take an empty file for a new one, and write to it.
+    if (!fs::exists(folder / FileName) || fs::is_empty(folder / FileName))
+        return false;
+    try {
+        Load();
+    } catch (const DamagedDatabaseException& error) {
+        Log::Error("The saved game in {} is damaged: {}", folder.string(), error.what());
+        wasDamaged = true;
+        stores.clear();
+        SetDamagedFilesAside();
+    }
+    return database && HasTables(*database);
+}
+
+void Storage::Load() {
+    database = std::make_unique<Database>(folder / FileName);
+    CheckIntegrity(*database);
+    if (!HasTables(*database))
+        return;
+    database->Run("SELECT store, key, value, checksum FROM entries", {}, [&](std::span<const std::string_view> row) {
+        const auto [store, key, value, checksum] = std::tie(row[0], row[1], row[2], row[3]);
+        if (checksum != std::to_string(ChecksumOf(store, key, value)))
+            throw DamagedDatabaseException("an entry does not match its checksum");
+        stores[std::string(store)].emplace(key, value);
+    });
+}
+
+void Storage::SetDamagedFilesAside() {
+    database.reset();
+    const fs::path aside = FindFreeDamagedName(folder);
+    for (const char* suffix : {"-wal", "-journal", ""})
+        if (const fs::path file = (folder / FileName) += suffix; fs::exists(file))
+            fs::rename(file, fs::path(aside) += suffix);
+}
+
+void Storage::TakeBackup() {
+    try {
+        database->CopyTo(folder / BackupName);
+    } catch (const IOException& error) {
+        Log::Warning("Cannot back up the saved game: {}", error.what());
+    }
+}
+
+void Storage::WriteChanges() {
+    try {
+        if (!database || database->IsReadOnly()) {
+            database.reset();
+            database = std::make_unique<Database>(folder / FileName);
+        }
+        database->RunTransaction([&] {
+            database->Run("CREATE TABLE IF NOT EXISTS entries (store TEXT, key TEXT, value TEXT, checksum INTEGER,"
+                          " PRIMARY KEY (store, key))");
+            for (const auto& [store, key] : changed)
+                if (const std::optional<std::string> value = Find(store, key))
+                    database->Run("REPLACE INTO entries VALUES (?, ?, ?, ?)",
+                                  {store, key, *value, ChecksumOf(store, key, *value)});
+                else
+                    database->Run("DELETE FROM entries WHERE store = ? AND key = ?", {store, key});
+        });
+    } catch (const DamagedDatabaseException&) {
+        // Memory holds it all, so the next commit can start a new file.
+        SetDamagedFilesAside();
+        MarkAllChanged();
+        throw;
+    }
+}
+
+void Storage::MarkAllChanged() {
+    for (const auto& [store, values] : stores)
+        for (const auto& [key, value] : values)
+            changed.emplace(store, key);
+}
+
+} // namespace Quenlo::Host

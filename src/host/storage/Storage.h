@@ -1,0 +1,84 @@
+#pragma once
+
+#include "core/events/Event.h"
+
+#include <filesystem>
+#include <map>
+#include <memory>
+#include <optional>
+#include <set>
+#include <string>
+
+namespace Quenlo::Host {
+
+class Database;
+
+/// Keeps a folder to one process, until that ends in any way.
+class FolderLock {
+public:
+    /// Creates the folder if need be. Throws an `IOException` that a player can read when it is taken.
+    explicit FolderLock(const std::filesystem::path& folder);
+    FolderLock(const FolderLock&) = delete;
+    FolderLock& operator=(const FolderLock&) = delete;
+    ~FolderLock();
+
+private:
+    int descriptor = -1;
+};
+
+/// Everything that is saved: texts by key, in named stores. Reads and changes go to memory, and `Commit` writes the
+/// changes in one transaction, so whatever ends the process, the next launch finds whole commits.
+class Storage {
+public:
+    using Store = std::map<std::string, std::string, std::less<>>;
+
+    static constexpr std::string_view FileName = "save.db";
+    static constexpr std::string_view BackupName = "save.backup.db";
+
+    /// A damaged database is moved aside, and the copy from the last good launch takes its place. One that cannot be
+    /// read for another reason throws `IOException`, as does a folder that another process is using.
+    explicit Storage(const std::filesystem::path& folder);
+    /// Commits and flushes.
+    ~Storage();
+
+    const Store& GetStore(std::string_view store) const;
+    std::optional<std::string> Find(std::string_view store, std::string_view key) const;
+    void Set(std::string_view store, std::string_view key, std::string_view value);
+    void Remove(std::string_view store, std::string_view key);
+    void Clear(std::string_view store);
+
+    /// Never throws: what could not be written is tried again by the next commit.
+    void Commit();
+    /// Waits until what is committed would survive a power cut too.
+    void Flush();
+
+    bool HasUnsavedChanges() const { return !changed.empty(); }
+    /// Why the last commit failed.
+    const std::optional<std::string>& GetWriteFailure() const { return writeFailure; }
+    /// Whether this launch found damage.
+    bool WasDamaged() const { return wasDamaged; }
+
+    /// Raised after each commit that wrote something.
+    Event<> OnSaved;
+
+private:
+    void Open();
+    bool TryLoad();
+    void Load();
+    void SetDamagedFilesAside();
+    void TakeBackup();
+    void WriteChanges();
+    void MarkAllChanged();
+
+    std::filesystem::path folder;
+    FolderLock lock;
+    /// Absent until there is a file, and after a failure that only a new connection can get over.
+    std::unique_ptr<Database> database;
+    std::map<std::string, Store, std::less<>> stores;
+    /// Stores and keys.
+    std::set<std::pair<std::string, std::string>> changed;
+    std::optional<std::string> writeFailure;
+    bool wasDamaged = false;
+};
+
+} // namespace Quenlo::Host

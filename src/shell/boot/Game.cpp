@@ -1,0 +1,23 @@
+#include "shell/boot/Game.h"
+
+#include "core/text/Culture.h"
+#include "engine/application/Application.h"
+#include "host/DesktopHost.h"
+#include "services/orvane/OrvaneInitializer.h"
+#include "shell/boot/GameTypes.h"
+
+namespace Quenlo::Vantrel {
+
+Game::Game(const std::filesystem::path& dataFolder, const Host::HostSettings& defaults) {
+    Engine::Application::GetSettings().PersistentDataPath = dataFolder;
+    host = Host::DesktopHost::Start(dataFolder, defaults);
+    RegisterGameTypes();
+    Orvane::OrvaneInitializer::Init();
+}
+
+void Game::Launch() {
+    Orvane::PublisherSettings::Current() = host->GetSettings();
+    Culture::SetCurrent(host->GetSettings().Language);
+}
+
+} // namespace Quenlo::Vantrel
