@@ -61,4 +61,11 @@ JsonValue LuaState::Run(std::string_view text, const std::string& fileName, cons
     return ReadLuaValue(lua, -1);
 }
 
+std::string LuaState::DescribeCalls() const {
+    luaL_traceback(state.get(), state.get(), nullptr, 0);
+    std::string calls = lua_tostring(state.get(), -1);
+    lua_pop(state.get(), 1);
+    return calls;
+}
+
 } // namespace Quenlo::Tools

@@ -34,6 +34,8 @@ public:
     /// Runs a script, which gets the arguments as `...`, and gives its first result. Throws `LuaException`, or
     /// `JsonException` when the result cannot cross.
     JsonValue Run(std::string_view text, const std::string& fileName, const JsonValue::Array& arguments = {});
+    /// The calls that are under way, innermost first, for a report made from inside a `Function`.
+    std::string DescribeCalls() const;
 
 private:
     std::deque<Function> functions;

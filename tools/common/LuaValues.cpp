@@ -13,6 +13,8 @@ namespace {
 /// Less than `JsonValue::Decode` accepts.
 constexpr int MaxDepth = 150;
 constexpr int StackPerLevel = 4;
+/// The metatable by which an empty object is not taken for an empty list on its way back.
+constexpr const char* EmptyObjectMark = "object";
 
 JsonValue Read(lua_State* state, int index, int depth);
 
@@ -99,6 +101,15 @@ JsonValue ReadInGivenOrder(lua_State* state, int table, int depth) {
     return members;
 }
 
+bool HasMetatable(lua_State* state, int table, const char* name) {
+    if (!lua_getmetatable(state, table))
+        return false;
+    luaL_getmetatable(state, name);
+    const bool isSame = lua_rawequal(state, -1, -2);
+    lua_pop(state, 2);
+    return isSame;
+}
+
 JsonValue ReadTable(lua_State* state, int table, int depth) {
     if (depth == MaxDepth)
         throw JsonException("is nested too deeply; does a table hold itself?");
@@ -108,6 +119,8 @@ JsonValue ReadTable(lua_State* state, int table, int depth) {
     const KeyCounts keys = CountKeys(state, table);
     if (keys.Texts > 0 && keys.Others > 0)
         throw JsonException("mixes a list with named fields");
+    if (keys.Others == 0 && HasMetatable(state, table, EmptyObjectMark))
+        return ReadInSortedOrder(state, table, depth);
     if (keys.Texts == 0 && keys.Lowest == 1 && keys.Highest == keys.Others)
         return ReadList(state, table, keys.Others, depth);
     return ReadInSortedOrder(state, table, depth);
@@ -153,6 +166,10 @@ void PushList(lua_State* state, const JsonValue::Array& items) {
 
 void PushObject(lua_State* state, const JsonValue::Members& members) {
     lua_newtable(state);
+    if (members.empty()) {
+        luaL_newmetatable(state, EmptyObjectMark);
+        lua_setmetatable(state, -2);
+    }
     for (const auto& [key, member] : members) {
         PushText(state, key);
         PushNested(state, member);

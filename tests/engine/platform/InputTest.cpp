@@ -29,8 +29,8 @@ TEST_F(InputTest, AFlickWithinOneFrameIsSpreadOverSeveralWithoutHoldingUpOtherFi
     EXPECT_THAT(Input::GetTouches(), IsEmpty());
 
     const auto resting = FieldsAre(1, Stationary, Vector2(5), Vector2(), false);
-    EXPECT_THAT(NextTouches(),
-                ElementsAre(FieldsAre(0, Began, Vector2(10), Vector2(), false), FieldsAre(1, Began, Vector2(5), Vector2(), false)));
+    EXPECT_THAT(NextTouches(), ElementsAre(FieldsAre(0, Began, Vector2(10), Vector2(), false),
+                                           FieldsAre(1, Began, Vector2(5), Vector2(), false)));
     EXPECT_THAT(NextTouches(), ElementsAre(FieldsAre(0, Moved, Vector2(40, 10), Vector2(30, 0), false), resting));
     EXPECT_THAT(NextTouches(), ElementsAre(FieldsAre(0, Ended, Vector2(45, 10), Vector2(5, 0), false), resting));
     EXPECT_THAT(NextTouches(), ElementsAre(resting, FieldsAre(0, Began, Vector2(1), Vector2(), false)));

@@ -1,0 +1,160 @@
+#include "host/storage/Storage.h"
+
+#include "core/bytes/Files.h"
+#include "core/errors/Exceptions.h"
+#include "core/random/Random.h"
+#include "core/text/Strings.h"
+#include "host/DesktopHost.h"
+#include "services/orvane/preferences/Preferences.h"
+#include "shell/boot/Game.h"
+#include "support/TemporaryFolder.h"
+
+#include <sys/mman.h>
+#include <sys/wait.h>
+
+#include <csignal>
+#include <thread>
+
+namespace Quenlo::Host {
+
+/// Has a name that a stack trace can show.
+void DropTheVase() {
+    throw InvalidOperationException("The vase fell");
+}
+
+namespace {
+
+using namespace Engine;
+using namespace testing;
+namespace fs = std::filesystem;
+
+constexpr float FrameTime = 1.f / 60;
+
+class StorageTest : public Test {
+protected:
+    void SaveInOneLaunch(std::string_view gold) { Storage(folder).Set("game", "gold", gold); }
+
+    std::vector<fs::path> ListFiles(std::string_view start) const {
+        std::vector<fs::path> files;
+        for (const fs::directory_entry& entry : fs::directory_iterator(folder))
+            if (entry.path().filename().string().starts_with(start))
+                files.push_back(entry.path());
+        return files;
+    }
+
+    TemporaryFolder temporary;
+    const fs::path folder = temporary.Path();
+    const fs::path file = folder / Storage::FileName;
+};
+
+/// Every frame moves a coin from one store to another, with a long write between the two halves.
+[[noreturn]] void TradeUntilKilled(const fs::path& folder, std::atomic<int>& finishedTrades) {
+    Runtime runtime;
+    const Ref<DesktopHost> host = DesktopHost::Start(folder);
+    Orvane::Preferences wallet("wallet");
+    Orvane::Preferences chest("chest");
+    OnPhase(FramePhase::Update).Add(host, [&] {
+        wallet.Set("coins", wallet.GetInt("coins", 0) - 1);
+        wallet.Set("padding", std::string(30'000, static_cast<char>('a' + chest.GetInt("coins", 0) % 26)));
+    });
+    OnPhase(FramePhase::LateUpdate).Add(host, [&] { chest.Set("coins", chest.GetInt("coins", 0) + 1); });
+    while (true) {
+        runtime.Step(FrameTime);
+        finishedTrades = chest.GetInt("coins", 0);
+    }
+}
+
+TEST_F(StorageTest, KillsAtRandomMomentsLeaveWholeFramesAndLoseNone) {
+    void* shared = mmap(nullptr, sizeof(int), PROT_READ | PROT_WRITE, MAP_SHARED | MAP_ANONYMOUS, -1, 0);
+    auto& finishedTrades = *new (shared) std::atomic<int>(0);
+    Random random(7);
+    for (int round = 0; round < 25; ++round) {
+        const int before = finishedTrades;
+        const pid_t child = fork();
+        if (child == 0)
+            TradeUntilKilled(folder, finishedTrades);
+        // Every fifth kill comes while the game is still opening its files.
+        while (round % 5 != 4 && finishedTrades == before) {
+            ASSERT_EQ(waitpid(child, nullptr, WNOHANG), 0);
+            std::this_thread::sleep_for(std::chrono::microseconds(200));
+        }
+        std::this_thread::sleep_for(std::chrono::microseconds(random.Next(8000)));
+        kill(child, SIGKILL);
+        waitpid(child, nullptr, 0);
+
+        const Storage storage(folder);
+        ASSERT_FALSE(storage.WasDamaged());
+        const int coins = std::stoi(storage.Find("preferences/chest", "coins").value());
+        ASSERT_EQ(storage.Find("preferences/wallet", "coins"), std::to_string(-coins));
+        ASSERT_GE(coins, finishedTrades);
+    }
+}
+
+TEST_F(StorageTest, ADamagedDatabaseIsKeptAsideAndTheLastGoodLaunchReturns) {
+    const std::pair<const char*, std::function<std::string(std::string)>> damages[] = {
+        {"noise", [](std::string bytes) { return std::string(bytes.size(), '?'); }},
+        {"cut off", [](std::string bytes) { return bytes.substr(0, bytes.size() / 2); }},
+        {"emptied", [](std::string) { return std::string(); }},
+        {"one letter", [](std::string bytes) { return Replace(bytes, "newest", "newist"); }},
+    };
+    for (int count = 0; const auto& [name, damage] : damages) {
+        SCOPED_TRACE(name);
+        SaveInOneLaunch("backed up");
+        SaveInOneLaunch("newest");
+        const std::string damaged = damage(ReadTextFile(file));
+        WriteFileAtomically(file, damaged);
+
+        const Storage storage(folder);
+        EXPECT_TRUE(storage.WasDamaged());
+        EXPECT_EQ(storage.Find("game", "gold"), "backed up");
+        EXPECT_TRUE(ReadTextFile(folder / fmt::format("save.damaged-{}.db", ++count)) == damaged);
+    }
+}
+
+TEST_F(StorageTest, WithTheBackupDamagedTooTheGameStartsAfreshAndKeepsBoth) {
+    WriteFileAtomically(file, std::string(5000, 'a'));
+    WriteFileAtomically(folder / Storage::BackupName, std::string(5000, 'b'));
+    SaveInOneLaunch("fresh");
+
+    EXPECT_EQ(Storage(folder).Find("game", "gold"), "fresh");
+    EXPECT_EQ(ReadTextFile(folder / "save.damaged-1.db"), std::string(5000, 'a'));
+    EXPECT_EQ(ReadTextFile(folder / "save.damaged-2.db"), std::string(5000, 'b'));
+}
+
+TEST_F(StorageTest, ASecondInstanceRefusesToStartAndSaysWhy) {
+    Storage first(folder);
+    first.Set("game", "gold", "7");
+    first.Commit();
+
+    const std::string command = fmt::format("'{}' --data-dir '{}' 2>'{}'", (ProgramFolder() / "kestrel-quest").string(),
+                                            folder.string(), (folder / "said").string());
+    EXPECT_NE(std::system(command.c_str()), 0);
+    EXPECT_THAT(ReadTextFile(folder / "said"), HasSubstr("already running"));
+    EXPECT_THAT(ListFiles("save.damaged"), IsEmpty());
+}
+
+void PlayUntilTheVaseFalls(const fs::path& folder) {
+    Vantrel::Game game(folder);
+    Orvane::Preferences store("game");
+    store.Set("gold", 10);
+    game.GetRuntime().Step(FrameTime);
+    OnPhase(FramePhase::Update).Add(&game.GetHost(), [&] {
+        store.Set("gold", 0);
+        DropTheVase();
+    });
+    game.GetRuntime().Step(FrameTime);
+}
+
+TEST_F(StorageTest, AnUncaughtExceptionLeavesOneCrashFileAndNothingOfItsFrame) {
+    EXPECT_EXIT(PlayUntilTheVaseFalls(folder), ExitedWithCode(EXIT_FAILURE), "The report is in .*/crash-.*txt");
+
+    const std::vector<fs::path> reports = ListFiles("crash-");
+    ASSERT_THAT(reports, SizeIs(1));
+    EXPECT_THAT(ReadTextFile(reports[0]),
+                AllOf(HasSubstr("The vase fell"), HasSubstr("\n  at Quenlo::Host::DropTheVase()\n"),
+                      HasSubstr("\n  at Quenlo::Engine::Runtime::Step(float)\n")));
+    EXPECT_EQ(Storage(folder).Find("preferences/game", "gold"), "10");
+}
+
+} // namespace
+} // namespace Quenlo::Host

@@ -1,0 +1,33 @@
+-- Checks that say what they found, at the line of the script.
+local expect = {}
+
+function expect.equal(actual, wanted)
+    if actual ~= wanted then
+        error(("expected %s, found %s"):format(json.encode(wanted), json.encode(actual)), 2)
+    end
+end
+
+function expect.contains(text, part)
+    if not text:find(part, 1, true) then
+        error(("expected %q in %q"):format(part, text), 2)
+    end
+end
+
+--- One of the visible texts is exactly this.
+function expect.text(wanted)
+    for _, text in ipairs(texts()) do
+        if text == wanted then
+            return
+        end
+    end
+    error(("expected the text %q among %s"):format(wanted, json.encode(texts())), 2)
+end
+
+function expect.failure(part, action, ...)
+    local succeeded, message = pcall(action, ...)
+    if succeeded or not message:find(part, 1, true) then
+        error(("expected an error with %q, found %s"):format(part, message), 2)
+    end
+end
+
+return expect

@@ -1,0 +1,105 @@
+#include "playtest/Recorders.h"
+
+#include "engine/application/NativeBridge.h"
+#include "engine/render/Rendering.h"
+#include "engine/scene/Runtime.h"
+
+namespace Quenlo::Playtest {
+
+using namespace Engine;
+
+namespace {
+
+constexpr double Median = 0.5;
+
+struct ArgumentWriter {
+    JsonValue operator()(std::monostate) const { return nullptr; }
+    JsonValue operator()(const NativeObject& object) const { return object.Name; }
+    JsonValue operator()(const NativeValue::Texts& texts) const { return JsonValue::Array(texts.begin(), texts.end()); }
+    JsonValue operator()(const auto& plain) const { return plain; }
+};
+
+float MillisecondsSince(std::chrono::steady_clock::time_point start) {
+    return std::chrono::duration<float, std::milli>(std::chrono::steady_clock::now() - start).count();
+}
+
+} // namespace
+
+CallRecorder::CallRecorder() : file(std::tmpfile(), std::fclose) {
+    if (!file)
+        throw IOException("Cannot make a temporary file for the bridge's calls");
+    NativeBridge::OnCall().Add(this, &CallRecorder::Record);
+}
+
+JsonValue::Array CallRecorder::ReadAll() const {
+    JsonValue::Array calls;
+    std::rewind(file.get());
+    for (size_t size = 0; std::fread(&size, sizeof size, 1, file.get()) == 1;) {
+        JsonValue::Bytes bytes(size);
+        bytes.resize(std::fread(bytes.data(), 1, size, file.get()));
+        calls.push_back(JsonValue::Decode(bytes));
+    }
+    std::fseek(file.get(), 0, SEEK_END);
+    return calls;
+}
+
+void CallRecorder::Record(const NativeCall& call) {
+    JsonValue::Array arguments;
+    for (const NativeValue& argument : call.Arguments)
+        arguments.push_back(std::visit(ArgumentWriter(), argument.GetVariant()));
+    const JsonValue::Bytes bytes =
+        JsonValue(JsonValue::Members{{"method", call.Method}, {"args", std::move(arguments)}}).Encode();
+    const size_t size = bytes.size();
+    std::fwrite(&size, sizeof size, 1, file.get());
+    std::fwrite(bytes.data(), 1, size, file.get());
+}
+
+FrameRecorder::FrameRecorder(bool draws) {
+    if (!draws)
+        return;
+    OnPhase(FramePhase::Drawing).Add(this, [this] { drawingStart = SteadyClock::now(); });
+    Rendering::SetEnabled(true);
+    OnPhase(FramePhase::Drawing).Add(this, &FrameRecorder::EndDrawing);
+}
+
+void FrameRecorder::EndFrame() {
+    current.UpdateMilliseconds = MillisecondsSince(frameStart) - current.DrawMilliseconds;
+    samples.push_back(std::exchange(current, {}));
+}
+
+JsonValue FrameRecorder::TakeFigures() {
+    JsonValue figures = JsonValue::Members{
+        {"frames", samples.size()},
+        {"update_ms", Summarize(&Sample::UpdateMilliseconds)},
+        {"draw_ms", Summarize(&Sample::DrawMilliseconds)},
+        {"triangles", std::lround(GetPercentile(&Sample::Triangles, Median))},
+        {"draws", std::lround(GetPercentile(&Sample::Draws, Median))},
+    };
+    samples = std::vector<Sample>();
+    return figures;
+}
+
+void FrameRecorder::EndDrawing() {
+    Rendering::Finish();
+    current.DrawMilliseconds = MillisecondsSince(drawingStart);
+    current.Triangles = static_cast<float>(Rendering::GetStatistics().Triangles);
+    current.Draws = static_cast<float>(Rendering::GetStatistics().Draws);
+}
+
+float FrameRecorder::GetPercentile(float Sample::*figure, double share) {
+    if (samples.empty())
+        return 0;
+    const auto rank = samples.begin() + std::lround(std::ceil(share * static_cast<double>(samples.size()))) - 1;
+    std::ranges::nth_element(samples, rank, {}, figure);
+    return *rank.*figure;
+}
+
+JsonValue FrameRecorder::Summarize(float Sample::*figure) {
+    return JsonValue::Members{
+        {"median", GetPercentile(figure, Median)},
+        {"p99", GetPercentile(figure, 0.99)},
+        {"max", GetPercentile(figure, 1)},
+    };
+}
+
+} // namespace Quenlo::Playtest

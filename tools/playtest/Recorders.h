@@ -1,0 +1,62 @@
+#pragma once
+
+#include "core/json/JsonValue.h"
+#include "core/object/Trackable.h"
+
+#include <chrono>
+#include <cstdio>
+#include <memory>
+
+namespace Quenlo::Engine {
+struct NativeCall;
+}
+
+namespace Quenlo::Playtest {
+
+/// Every call across the bridge. They are kept in a file, so that an hour of them does not show as the game's memory.
+class CallRecorder : public Trackable {
+public:
+    CallRecorder();
+
+    /// Each has a "method" and "args".
+    JsonValue::Array ReadAll() const;
+
+private:
+    void Record(const Engine::NativeCall& call);
+
+    std::unique_ptr<std::FILE, int (*)(std::FILE*)> file;
+};
+
+/// What frames cost, in real time. Make it before anything is drawn: it takes its turns on either side of the drawing.
+class FrameRecorder : public Trackable {
+public:
+    explicit FrameRecorder(bool draws);
+
+    void BeginFrame() { frameStart = SteadyClock::now(); }
+    void EndFrame();
+
+    /// The figures of the frames since the last call.
+    JsonValue TakeFigures();
+
+private:
+    using SteadyClock = std::chrono::steady_clock;
+
+    struct Sample {
+        float UpdateMilliseconds = 0;
+        float DrawMilliseconds = 0;
+        float Triangles = 0;
+        float Draws = 0;
+    };
+
+    void EndDrawing();
+    /// The value that this share of the frames stays at or below.
+    float GetPercentile(float Sample::*figure, double share);
+    JsonValue Summarize(float Sample::*figure);
+
+    SteadyClock::time_point frameStart;
+    SteadyClock::time_point drawingStart;
+    Sample current;
+    std::vector<Sample> samples;
+};
+
+} // namespace Quenlo::Playtest

@@ -1,0 +1,65 @@
+#pragma once
+
+#include "common/LuaState.h"
+#include "playtest/Recorders.h"
+#include "playtest/VirtualWorld.h"
+#include "shell/boot/Game.h"
+
+namespace Quenlo::Playtest {
+
+/// What a script gave a function. One that was left out reads as null.
+class Arguments {
+public:
+    explicit Arguments(const JsonValue::Array& values) : values(values) {}
+
+    const JsonValue& operator[](size_t index) const;
+
+private:
+    const JsonValue::Array& values;
+};
+
+/// One script playing one process's worth of the game. Frames run only when the script asks for them.
+class Session : public Trackable {
+public:
+    explicit Session(const Options& options);
+    /// Quits the game in order. The script is gone by then, so the session stops listening first.
+    ~Session() override { Expire(); }
+
+    /// Runs the script. False when it failed, which has then been reported.
+    bool Play();
+
+    // For the groups of script functions.
+
+    void DefineQuery(const std::string& name, std::function<JsonValue(const Arguments&)> query);
+    void DefineCommand(const std::string& name, std::function<void(const Arguments&)> command);
+    /// For functions that take functions, which cannot cross into C++.
+    void DefineInLua(std::string_view source);
+
+    void Launch();
+    void RunFrames(int64_t count = 1);
+    /// Ends the process on the spot, as a success.
+    [[noreturn]] void Kill();
+    /// Returns the file.
+    std::filesystem::path SavePicture(const std::string& name) const;
+
+    const Options& GetOptions() const { return options; }
+    const VirtualWorld& GetWorld() const { return world; }
+    Host::DesktopHost& GetHost() const { return game.GetHost(); }
+    const CallRecorder& GetCalls() const { return calls; }
+    FrameRecorder& GetFrames() { return frames; }
+
+private:
+    void SetUpScript();
+    void ReportFailure(std::string_view reason) const;
+
+    Options options;
+    VirtualWorld world;
+    Vantrel::Game game;
+    CallRecorder calls;
+    FrameRecorder frames;
+    Tools::LuaState lua;
+    bool isLaunched = false;
+    bool hasSavedThisFrame = false;
+};
+
+} // namespace Quenlo::Playtest

@@ -1,0 +1,27 @@
+#pragma once
+
+#include "core/math/Vectors.h"
+#include "core/object/Ref.h"
+
+#include <optional>
+#include <string_view>
+#include <vector>
+
+namespace Quenlo::Engine {
+class SceneObject;
+}
+
+/// How a script's names find things in the scene.
+namespace Quenlo::Playtest {
+
+/// Of every scene, parents first, active or not. The host's overlay leads, since it lies above the rest.
+std::vector<Ref<Engine::SceneObject>> ListSceneObjects();
+
+/// An active object by its name, or by the end of its path ("row2/buy"). Of several, the first that is visible.
+Ref<Engine::SceneObject> FindTarget(std::string_view name);
+
+/// Where on the screen its centre is; nowhere unless it is active, on an enabled canvas or in a camera's view, and
+/// centred on the screen. It may be covered.
+std::optional<Vector2> FindVisibleCenter(const Engine::SceneObject& object);
+
+} // namespace Quenlo::Playtest

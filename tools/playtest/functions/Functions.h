@@ -1,0 +1,22 @@
+#pragma once
+
+/// The functions that scripts call, one file to a group. docs/playtesting.md says what each does.
+namespace Quenlo::Playtest {
+
+class Session;
+
+void DefineHostFunctions(Session& session);
+void DefineTimeFunctions(Session& session);
+void DefineInputFunctions(Session& session);
+void DefineLookingFunctions(Session& session);
+void DefineStageFunctions(Session& session);
+
+inline void DefineFunctions(Session& session) {
+    DefineHostFunctions(session);
+    DefineTimeFunctions(session);
+    DefineInputFunctions(session);
+    DefineLookingFunctions(session);
+    DefineStageFunctions(session);
+}
+
+} // namespace Quenlo::Playtest

@@ -1,0 +1,67 @@
+#include "core/text/Strings.h"
+#include "engine/audio/Audio.h"
+#include "engine/scene/SceneObject.h"
+#include "engine/ui/text/RichText.h"
+#include "playtest/Session.h"
+#include "playtest/Targets.h"
+#include "playtest/functions/Functions.h"
+
+#include <unistd.h>
+
+#include <fstream>
+
+namespace Quenlo::Playtest {
+
+using namespace Engine;
+
+namespace {
+
+constexpr double BytesPerMegabyte = 1 << 20;
+
+constexpr std::string_view GatherJsonFunctions = R"(
+    json = { encode = json_encode, decode = json_decode, null = null }
+    json_encode, json_decode = nil, nil
+)";
+
+JsonValue ListVisibleTexts() {
+    JsonValue::Array texts;
+    for (const Ref<SceneObject>& object : ListSceneObjects())
+        for (const Ref<RichText>& text : object->GetComponents<RichText>())
+            if (text.Cast<Component>()->IsEnabled() && FindVisibleCenter(*object) && !IsBlank(text->GetPlainText()))
+                texts.emplace_back(text->GetPlainText());
+    return texts;
+}
+
+double MeasureResidentMegabytes() {
+    double allPages = 0;
+    double residentPages = 0;
+    std::ifstream("/proc/self/statm") >> allPages >> residentPages;
+    return residentPages * static_cast<double>(sysconf(_SC_PAGESIZE)) / BytesPerMegabyte;
+}
+
+JsonValue TakeStatistics(Session& session) {
+    JsonValue figures = session.GetFrames().TakeFigures();
+    figures.Set("rss_mb", MeasureResidentMegabytes());
+    figures.Set("scene_objects", ListSceneObjects().size());
+    return figures;
+}
+
+} // namespace
+
+void DefineLookingFunctions(Session& session) {
+    session.DefineQuery("visible", [](const Arguments& given) {
+        const Ref<SceneObject> target = FindTarget(given[0].AsText());
+        return target && FindVisibleCenter(*target);
+    });
+    session.DefineQuery("texts", [](const Arguments&) { return ListVisibleTexts(); });
+    session.DefineQuery("shot",
+                        [&](const Arguments& given) { return session.SavePicture(given[0].AsText()).string(); });
+    session.DefineQuery("sound_level", [](const Arguments&) { return Audio::GetLevel(); });
+    session.DefineQuery("stats", [&](const Arguments&) { return TakeStatistics(session); });
+
+    session.DefineQuery("json_encode", [](const Arguments& given) { return given[0].ToString(); });
+    session.DefineQuery("json_decode", [](const Arguments& given) { return JsonValue::Parse(given[0].AsText()); });
+    session.DefineInLua(GatherJsonFunctions);
+}
+
+} // namespace Quenlo::Playtest

@@ -1,0 +1,44 @@
+#include "core/time/Clock.h"
+#include "playtest/Session.h"
+#include "playtest/functions/Functions.h"
+
+namespace Quenlo::Playtest {
+namespace {
+
+constexpr std::string_view WaitUntil = R"(
+    local frames, elapsed = frames, elapsed
+
+    function wait_until(condition, timeout, what)
+        timeout = timeout or 30
+        local deadline = elapsed() + timeout
+        while true do
+            local result = condition()
+            if result then
+                return result
+            elseif elapsed() >= deadline then
+                error(("timed out after %g seconds waiting for %s"):format(timeout, what or "a condition"), 2)
+            end
+            frames(1)
+        end
+    end
+)";
+
+} // namespace
+
+void DefineTimeFunctions(Session& session) {
+    const double frameRate = session.GetOptions().FramesPerSecond;
+    session.DefineCommand(
+        "frames", [&](const Arguments& given) { session.RunFrames(given[0].IsNull() ? 1 : given[0].AsInteger()); });
+    session.DefineCommand("seconds", [&session, frameRate](const Arguments& given) {
+        session.RunFrames(std::llround(given[0].AsNumber() * frameRate));
+    });
+    session.DefineQuery("elapsed", [&session, frameRate](const Arguments&) {
+        return static_cast<double>(session.GetWorld().GetFrameCount()) / frameRate;
+    });
+    session.DefineCommand("advance_clock",
+                          [](const Arguments& given) { Clock::Advance(TimeSpan::FromSeconds(given[0].AsNumber())); });
+    session.DefineQuery("clock", [](const Arguments&) { return Clock::UtcNow().ToIso8601(); });
+    session.DefineInLua(WaitUntil);
+}
+
+} // namespace Quenlo::Playtest
