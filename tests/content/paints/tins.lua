@@ -1,0 +1,1 @@
+return assets { red = Material { shader = "shaders/lit" }, brush = object { MeshRenderer {} } }
