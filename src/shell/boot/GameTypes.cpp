@@ -4,6 +4,7 @@
 #include "host/HostContent.h"
 #include "services/orvane/OrvaneTypes.h"
 #include "shell/boot/ShellTypes.h"
+#include "toolkit/animator_timelines/AnimatorTimelineTypes.h"
 #include "toolkit/effects/SceneComponentTypes.h"
 #include "toolkit/timeline/TimelineLibraryTypes.h"
 
@@ -15,6 +16,7 @@ void RegisterGameTypes() {
     Host::RegisterHostTypes();
     RegisterShellTypes();
     RegisterSceneComponentTypes();
+    RegisterAnimatorTimelineTypes();
     Timeline::RegisterTimelineLibraryTypes();
 }
 

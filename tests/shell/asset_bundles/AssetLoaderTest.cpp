@@ -76,7 +76,8 @@ TEST_F(AssetLoaderTest, ABatchArrivesLaterAndATemplateCanBeTakenByItsComponent) 
     EXPECT_EQ(completions, 1);
     EXPECT_EQ(loader->GetLoadedAssets().size(), 2u);
     EXPECT_EQ(&loader->GetAsset<MeshRenderer>(brush)->GetOwner(), loader->GetAsset<SceneObject>(brush).get());
-    EXPECT_THAT([&] { loader->GetAsset<Material>(brush); }, ThrowsMessage<ArgumentException>(HasSubstr("is not the type")));
+    EXPECT_THAT([&] { loader->GetAsset<Material>(brush); },
+                ThrowsMessage<ArgumentException>(HasSubstr("is not the type")));
 
     factory.Dispose();
     EXPECT_THAT(Open(), IsEmpty());
