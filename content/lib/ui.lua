@@ -5,5 +5,6 @@ return strict(with(
     require "lib.ui.basics",
     require "lib.ui.controls",
     require "lib.ui.meters",
-    require "lib.ui.frames"
+    require "lib.ui.frames",
+    require "lib.ui.transitions"
 ))

@@ -22,6 +22,11 @@ local function outline(color, width)
     }
 end
 
+--- The look that a TextStyleComponent copies.
+local function textModel(fontMaterial, color)
+    return object { RectTransform {}, UiText { font = "ui/style/font", fontMaterial = fontMaterial, color = color }, TextBaseStyleComponent {} }
+end
+
 return assets {
     material = Material { shader = "shaders/ui" },
     greyed = Material { shader = "shaders/ui", keywords = { "GREYED" } },
@@ -32,6 +37,18 @@ return assets {
     outlined = outline(palette.ink, 0.1),
     outlined_grey = outline("#55556a", 0.1),
     plain = FontMaterial { weight = -0.01 },
+    text = textModel("ui/style/outlined", palette.white),
+    text_disabled = textModel("ui/style/outlined_grey", "#e4e4ea"),
+    -- A button squashes under the finger, and springs a little too far when let go.
+    press = ButtonAnimationConfig {
+        uniformScale = false,
+        downDuration = 0.06,
+        downCurveX = { { 0, 1 }, { 1, 0.95 } },
+        downCurveY = { { 0, 1 }, { 1, 0.88 } },
+        upDuration = 0.24,
+        upCurveX = { { 0, 0.95 }, { 0.35, 1.03, 0 }, { 0.7, 0.99, 0 }, { 1, 1, 0 } },
+        upCurveY = { { 0, 0.88 }, { 0.3, 1.08, 0 }, { 0.65, 0.98, 0 }, { 1, 1, 0 } },
+    },
     sprites = inlineSprites(),
     sprites_greyed = inlineSprites("ui/style/greyed"),
 }

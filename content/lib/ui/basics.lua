@@ -1,9 +1,12 @@
 -- Boxes, pictures, words and layouts. None of them takes touches.
+local draw = require "lib.drawing"
 local element = require "lib.ui.element"
 local palette = require "ui._palette"
 
 local helper, filling = element.helper, element.filling
 local ui = {}
+
+local MapWidth, BandHeight = 256, 4
 
 --- The path of a sprite of the kit; a path stays as it is.
 function ui.sprite(name)
@@ -49,20 +52,21 @@ ui.textStyles = strict {
     light = { fontMaterial = "ui/style/plain", size = 44, color = "#ece4ff", wrap = true },
 }
 
---- A `text` in a `style` of ui.textStyles, which shrinks when it does not fit. `fontSize`, `color`, `align` and `wrap`
---- override the style.
-ui.label = helper("text style fontSize color align wrap", filling { style = "label" }, function(options, contents)
+--- Words in a `style` of ui.textStyles, which shrink when they do not fit: a `text` as it is, or the translation of a
+--- `key`. A `dynamic` label is translated by code. `fontSize`, `color`, `align` and `wrap` override the style.
+--- One that is `dimmable` has a TextStyleComponent with a greyed look; one with `links` reports taps on them.
+ui.label = helper("text key dynamic style fontSize color align wrap dimmable links", filling { style = "label" }, function(options, contents)
     local style = ui.textStyles[options.style]
     local size = options.fontSize or style.size
     local text = UiText {
-        text = options.text,
+        text = options.text or options.key,
         font = "ui/style/font",
         fontMaterial = style.fontMaterial,
         spriteSheet = "ui/style/sprites",
         color = options.color or style.color,
         useGradient = style.gradient ~= nil,
         gradient = style.gradient,
-        raycastTarget = false,
+        raycastTarget = options.links or false,
         format = {
             size = size,
             minSize = size * 0.4,
@@ -71,8 +75,48 @@ ui.label = helper("text style fontSize color align wrap", filling { style = "lab
             wrap = with({ wrap = false }, style, options).wrap,
         },
     }
-    return { text, contents }
+    return {
+        text,
+        (options.key or options.dynamic) and UiTextLocalizer { key = options.key, dynamic = options.dynamic },
+        options.dimmable and TextStyleComponent {
+            baseStyleObject = "@ui/style/text",
+            disabledStyleObject = "@ui/style/text_disabled",
+            useDisabledFontStyle = true,
+            useFontAlignment = false,
+        },
+        options.links and HyperlinkTextEventDispatcher { uiText = "." },
+        contents,
+    }
 end)
+
+--- A vertical blend through `colors`, from the top down.
+ui.gradient = helper("colors", filling(), function(options, contents)
+    local last = #options.colors
+    local keys = each(last, function(key) return { (key - 1) / (last - 1), options.colors[last + 1 - key] } end)
+    return { UiImage { raycastTarget = false }, MultipleGradientComponent { gradient = keys }, contents }
+end)
+
+--- The assets "config" and "material" for images that are recoloured by brightness. Each gradient lists its colours from
+--- dark to light. Use: `ui.image { material = ".../material", ui.recolored(".../config", 0) }`.
+function ui.gradientMap(gradients)
+    local bands, data = {}, {}
+    for band, colors in ipairs(gradients) do
+        local keys = each(colors, function(color, key) return { (key - 1) / (#colors - 1), color } end)
+        local top = (#gradients - band) * BandHeight
+        data[band] = { gradient = keys }
+        bands[band] = draw.moved("matrix(0 1 1 0 0 0)", draw.fill(draw.rect(top, 0, BandHeight, MapWidth), colors))
+    end
+    local map = picture { svg(MapWidth, #gradients * BandHeight, bands), mipmaps = false }
+    return assets {
+        map = map,
+        config = GradientMapConfig { gradientMapTexture = cookedPath .. "/map", gradientData = data },
+        material = Material { shader = "shaders/ui", keywords = { "GRADIENT_MAP" }, textures = { _GradientMap = cookedPath .. "/map" } },
+    }
+end
+
+function ui.recolored(config, index)
+    return { UiUv1Setter {}, GradientMapComponent { gradientMapConfig = config, gradientIndex = index } }
+end
 
 local function line(direction)
     return helper("gap padding align stretch sized", filling { gap = 24 }, function(options, contents)

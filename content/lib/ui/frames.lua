@@ -3,6 +3,7 @@ local basics = require "lib.ui.basics"
 local controls = require "lib.ui.controls"
 local element = require "lib.ui.element"
 local palette = require "ui._palette"
+local timeline = require "lib.timeline"
 
 local helper, filling, length = element.helper, element.filling, element.length
 local ui = {}
@@ -12,6 +13,48 @@ local RibbonHeight = 164
 --- A screen's root: a canvas in which 1080 by 1920 units always fit. `order` is its sorting order.
 ui.screen = helper("order", { fill = 0 }, function(options, contents)
     return { Canvas { defaultMaterial = "ui/style/material", sortingOrder = options.order }, CanvasGroup {}, contents }
+end)
+
+--- What must stay clear of cut-outs and the banner goes in here. Its parent must cover the screen.
+ui.safeArea = helper("", { fill = 0 }, function(_, contents)
+    return { SafeAreaComponent {}, contents }
+end)
+
+local Edges = strict { top = 1, right = 2, bottom = 4, left = 8 }
+
+--- A component that takes some edges of something in a safe area out to the screen's: ui.bleed "top left right".
+function ui.bleed(edges)
+    local flags = 0
+    for edge in edges:gmatch("%a+") do
+        flags = flags | Edges[edge]
+    end
+    return SafeAreaEdgeOffset { applyEdgeOffset = flags }
+end
+
+--- A whole screen's background: a blend of a `color` of the palette's tints, lit from the middle.
+ui.backdrop = helper("color", { fill = 0, color = "blue" }, function(options, contents)
+    local tint = palette.tints[options.color]
+    return { basics.gradient "blend" { colors = { tint.dark, tint.deep, tint.base, tint.deep } }, contents }
+end)
+
+--- Slowly turning rays and a glow in a `color`, for behind a prize.
+ui.shine = helper("color", { size = 700, color = "#fff3a0" }, function(options, contents)
+    return {
+        basics.icon "rays" { fill = 0, sprite = "rays", color = options.color },
+        basics.icon "glow" { fill = length(options, 1) * 0.14, sprite = "glow", color = options.color },
+        timeline.director "turn" { autoplay = true, loop = true, unscaled = true, timeline.spin { "rays", duration = 24 } },
+        contents,
+    }
+end)
+
+--- A film, which takes its shape by the `aspect` mode of VideoPlayerComponent. `sound` is an event that goes with it.
+ui.video = helper("aspect sound loop", filling(), function(options, contents)
+    return {
+        UiRawImage { raycastTarget = false },
+        VideoPlayer { loop = options.loop },
+        VideoPlayerComponent { rawImage = ".", videoPlayer = ".", aspectMode = options.aspect, soundEventId = options.sound },
+        contents,
+    }
 end)
 
 --- Darkens what is behind it and keeps touches from it.
@@ -35,8 +78,8 @@ ui.inset = sliced(function() return "inset" end)
 ui.plate = sliced(function() return "plate" end)
 ui.card = sliced(function(options) return "card_" .. options.color end)
 
---- A banner in a `color` with a `text`, which is "title" inside.
-ui.ribbon = helper("color text", { size = { 800, RibbonHeight }, color = "orange" }, function(options, contents)
+--- A banner in a `color` with a `text` or `key`, which is "title" inside.
+ui.ribbon = helper("color text key dynamic", { size = { 800, RibbonHeight }, color = "orange" }, function(options, contents)
     local zoom = length(options, 2) / RibbonHeight
     return {
         UiImage { sprite = basics.sprite("ribbon_" .. options.color), sliced = true, pixelsPerUnit = 1 / zoom, raycastTarget = false },
@@ -44,20 +87,29 @@ ui.ribbon = helper("color text", { size = { 800, RibbonHeight }, color = "orange
             fill = { 84 * zoom, 44 * zoom, 84 * zoom, 4 * zoom },
             style = "title",
             text = options.text,
+            key = options.key,
+            dynamic = options.dynamic,
             fontSize = 70 * zoom,
         },
         contents,
     }
 end)
 
---- A panel under a ribbon with a `text`. What is listed goes into "body"; unless `close = false` there is a button "close".
-ui.dialog = helper("color text dark close", { size = { 920, 900 }, close = true }, function(options, contents)
+--- A panel under a ribbon with a `text` or `key`. What is listed goes into "body"; unless `close = false` there is a
+--- button "close".
+ui.dialog = helper("color text key dynamic dark close", { size = { 920, 900 }, close = true }, function(options, contents)
     return {
         CanvasGroup {},
         ui.panel "panel" { fill = 0, dark = options.dark },
         basics.box "body" { fill = { 64, 88, 64, 124 }, contents },
-        ui.ribbon "ribbon" { at = "top", y = 62, width = length(options, 1) - 200, color = options.color, text = options.text },
-        options.close and controls.roundButton "close" { at = "topRight", x = 30, y = 34, size = 124, color = "red", glyph = "close" },
+        ui.ribbon "ribbon" {
+            at = "top", y = 62, width = length(options, 1) - 200,
+            color = options.color, text = options.text, key = options.key, dynamic = options.dynamic,
+        },
+        options.close and controls.roundButton "close" {
+            at = "topRight", x = 30, y = 34, size = 124,
+            color = "red", glyph = "close", sound = "Ui_Back",
+        },
     }
 end)
 

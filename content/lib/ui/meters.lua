@@ -2,6 +2,7 @@
 local basics = require "lib.ui.basics"
 local controls = require "lib.ui.controls"
 local element = require "lib.ui.element"
+local timeline = require "lib.timeline"
 
 local helper, length = element.helper, element.length
 local ui = {}
@@ -24,7 +25,7 @@ ui.counter = helper("icon text plus", { size = { 300, 80 }, text = "0" }, functi
             fontSize = height * 0.56,
         },
         basics.icon "icon" { at = "left", x = -height * 0.35, y = height * 0.03, size = height * 1.42, icon = options.icon },
-        (options.plus or false) and controls.roundButton "plus" {
+        options.plus and controls.roundButton "plus" {
             at = "right",
             x = height * 0.3,
             y = -height * 0.04,
@@ -38,35 +39,152 @@ end)
 
 local BadgePlace = { at = "topRight", x = 20, y = 24, size = { 76, 72 } }
 
---- A red dot on its parent's corner, with a `text` or else an exclamation mark. Inside are "dot" and "number".
-ui.badge = helper("text", BadgePlace, function(options, contents)
+local function dot(options, text, shown)
     local height = length(options, 2)
     return basics.image "dot" {
+        active = shown,
         sprite = "badge",
         zoom = height / BadgeHeight,
-        basics.label "number" { fill = { 12, 6, 12, 0 }, text = options.text or "!", fontSize = height * 0.54 },
-        contents,
+        basics.label "number" { fill = { 12, 6, 12, 0 }, text = text, fontSize = height * 0.54 },
     }
+end
+
+--- A red dot on its parent's corner, with a `text` or else an exclamation mark. Inside are "dot" and "number".
+ui.badge = helper("text", BadgePlace, function(options, contents)
+    return { dot(options, options.text or "!", true), contents }
 end)
+
+--- A badge is rewound to the first frame of its timelines, so that frame is the pose at rest.
+local function badgeIntro(name, cues)
+    local keys = { { 0, 1 }, { 0.001, 0.3, "Step" }, { 0.14, 1.4, "OutSine" }, { 0.26, 0.9, "InOutSine" }, { 0.36, 1, "InOutSine" } }
+    return timeline.director(name) { unscaled = true, timeline.animate { "dot", "scale", keys }, cues }
+end
+
+local function livingBadge(options, component, text, introCues)
+    local links = { notificationIcon = "dot", notificationIntroTimeline = "intro", notificationLoopTimeline = "loop" }
+    return {
+        with(component, links),
+        dot(options, text, false),
+        badgeIntro("intro", { timeline.sound "Ui_Notification", introCues }),
+        timeline.director "loop" {
+            unscaled = true,
+            loop = true,
+            duration = 2.2,
+            timeline.wobble { "dot", at = 0.6, by = { 0, 0, 18 }, duration = 0.6 },
+        },
+    }
+end
+
+local function shownByIntro(componentName)
+    return timeline.signal { "..:" .. componentName, "SetButtonState", true }
+end
+
+--- A badge that code switches on: a SimpleButtonNotificationComponent.
+ui.simpleBadge = helper("text", BadgePlace, function(options)
+    return livingBadge(options, SimpleButtonNotificationComponent {}, options.text or "!", shownByIntro "SimpleButtonNotificationComponent")
+end)
+
+--- A ButtonNotificationComponent, which on request swaps the objects that `normal` and `highlighted` link to.
+ui.buttonBadge = helper("text normal highlighted", BadgePlace, function(options)
+    local component = ButtonNotificationComponent {
+        normalButton = options.normal,
+        activeButton = options.highlighted,
+        notificationIconIntroTimeline = "return",
+    }
+    return { livingBadge(options, component, options.text or "!", shownByIntro "ButtonNotificationComponent"), badgeIntro "return" }
+end)
+
+--- A NumberNotificationComponent.
+ui.numberBadge = helper("", BadgePlace, function(options)
+    return livingBadge(options, NumberNotificationComponent { notificationNumber = "number" }, "0")
+end)
+
+local function barMargin(options)
+    return length(options, 2) * 0.11
+end
+
+local function barFill(name, options, color, value, tint)
+    local margin = barMargin(options)
+    return basics.box(name) {
+        fill = margin,
+        SlicedFilledImage {
+            sprite = basics.sprite("fill_" .. color),
+            pixelsPerUnit = FillHeight / (length(options, 2) - 2 * margin),
+            fillAmount = value,
+            color = tint,
+            raycastTarget = false,
+        },
+    }
+end
 
 --- A bar in a `color`, filled to `value`, with a `text` on request. Inside are "fill" and "label".
 ui.bar = helper("color value text", { size = { 600, 64 }, color = "yellow", value = 0 }, function(options, contents)
     local height = length(options, 2)
-    local margin = height * 0.11
     return {
         track(height),
-        basics.box "fill" {
-            fill = margin,
-            UiImage {
-                sprite = basics.sprite("fill_" .. options.color),
-                sliced = true,
-                pixelsPerUnit = FillHeight / (height - 2 * margin),
-                fill = "Right",
-                fillAmount = options.value,
-                raycastTarget = false,
+        barFill("fill", options, options.color, options.value),
+        options.text and basics.label "label" { y = 2, text = options.text, fontSize = height * 0.58 },
+        contents,
+    }
+end)
+
+--- The seconds here pass one and a half times as fast, and those of the reset three times.
+local function boxBarTimelines()
+    return {
+        timeline.director "filling" {
+            unscaled = true,
+            -- Running on a little keeps the bar full while it waits for the badge.
+            duration = 1.3,
+            timeline.group "ProgressBar FillAnimation" { timeline.value { "CurrencyBarTrack", duration = 1.2, ease = "InOutSine" } },
+            timeline.group "ProgressBar Sped FillAnimation" {
+                muted = true,
+                timeline.value { "CurrencyBarSpedTrack", duration = 0.8, ease = "OutSine" },
             },
         },
-        (options.text or false) and basics.label "label" { y = 2, text = options.text, fontSize = height * 0.58 },
+        timeline.director "emptying" {
+            unscaled = true,
+            timeline.value { "CurrencyBarResetTrack", duration = 1.1, ease = "InOutSine" },
+            timeline.pulse { "box", to = 1.25, duration = 0.8 },
+            timeline.sound "Ui_Whoosh",
+        },
+        timeline.director "flash" {
+            unscaled = true,
+            timeline.animate { "glow", "UiImage.color", { { 0, "#fff3a000" }, { 0.15, "#fff3a0ff" }, { 0.9, "#fff3a000" } } },
+            timeline.stagger(8, 0.07, function() return timeline.sound "Ui_CountTick" end),
+        },
+    }
+end
+
+--- A ProgressBarComponent: gold fills it towards the box at its right end. With `counts = false` the box's badge is left
+--- to code. Inside are "fill", "target", "pointer", "box" and "badge".
+ui.boxBar = helper("counts", { size = { 720, 76 } }, function(options, contents)
+    local height = length(options, 2)
+    return {
+        ProgressBarComponent {
+            colorAnimation = "flash",
+            progressBarTimeline = "filling",
+            progressBarResetTimeline = "emptying",
+            goldBarPointer = "pointer",
+            currentProgressFill = "fill",
+            achievedProgressFill = "target",
+            numberNotificationComponent = "badge",
+            showNumberNotification = options.counts,
+        },
+        track(height),
+        barFill("target", options, "yellow", 0, "#ffffff50"),
+        barFill("fill", options, "yellow", 0),
+        basics.icon "box" { at = "right", x = height * 1.9, y = height * 0.12, size = height * 2.3, icon = "running-box", ui.numberBadge "badge" {} },
+        basics.box "rail" {
+            fill = barMargin(options),
+            basics.icon "pointer" {
+                at = "left",
+                x = -height * 0.65,
+                size = height * 1.3,
+                icon = "gold-bars",
+                basics.icon "glow" { size = height * 2.4, sprite = "glow", color = "#fff3a000" },
+            },
+        },
+        boxBarTimelines(),
         contents,
     }
 end)

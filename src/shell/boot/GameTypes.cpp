@@ -7,6 +7,7 @@
 #include "toolkit/animator_timelines/AnimatorTimelineTypes.h"
 #include "toolkit/effects/SceneComponentTypes.h"
 #include "toolkit/timeline/TimelineLibraryTypes.h"
+#include "toolkit/widgets/WidgetTypes.h"
 
 namespace Quenlo::Vantrel {
 
@@ -18,6 +19,7 @@ void RegisterGameTypes() {
     RegisterSceneComponentTypes();
     RegisterAnimatorTimelineTypes();
     Timeline::RegisterTimelineLibraryTypes();
+    RegisterWidgetTypes();
 }
 
 } // namespace Quenlo::Vantrel
