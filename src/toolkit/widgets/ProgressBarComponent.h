@@ -30,7 +30,8 @@ class ProgressBarComponent final : public Engine::Component {
     Event<> OnProgressBarTweenFinish;
 
     /// `prices` is by level, and its last repeats. A price of 0 or less is one goal, after which the bar stays empty.
-    void Init(int64_t balance, int64_t achievedAmount, std::vector<int64_t> prices, int64_t level, int64_t runningBoxes);
+    void Init(int64_t balance, int64_t achievedAmount, std::vector<int64_t> prices, int64_t level,
+              int64_t runningBoxes);
     void StartProgressBarFill();
     /// Shows the end of the whole sequence now, without events.
     void Instant();

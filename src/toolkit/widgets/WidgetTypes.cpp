@@ -6,6 +6,7 @@
 #include "toolkit/widgets/buttons/ButtonLooks.h"
 #include "toolkit/widgets/buttons/NotificationBadges.h"
 #include "toolkit/widgets/config/PortalConfig.h"
+#include "toolkit/widgets/config/ViewConfigs.h"
 #include "toolkit/widgets/fitting/SafeAreaComponent.h"
 #include "toolkit/widgets/fitting/SpriteScreenFitter.h"
 #include "toolkit/widgets/graphics/GradientMapComponent.h"
@@ -27,7 +28,8 @@ void RegisterWidgetTypes() {
     RegisterTypes<ButtonComponent, ButtonAnimation, ButtonAnimationConfig, ButtonBaseStyleComponent,
                   ButtonStyleComponent, ButtonStateComponent>();
     RegisterTypes<SimpleButtonNotificationComponent, ButtonNotificationComponent, NumberNotificationComponent>();
-    RegisterTypes<PortalConfig>();
+    RegisterTypes<CharacterViewConfig, VehicleViewConfig, SkinConfig, LootBoxWorldViewConfig,
+                  StickerPackWorldViewConfig, PortalConfig>();
     RegisterTypes<SafeAreaComponent, SafeAreaEdgeOffset, SpriteScreenFitter>();
     RegisterTypes<SlicedFilledImage, ImageFlip, UiUv1Setter, GradientComponent, MultipleGradientComponent,
                   GradientMapComponent, GradientMapConfig>();

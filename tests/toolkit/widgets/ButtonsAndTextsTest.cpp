@@ -83,7 +83,8 @@ TEST_F(ButtonTest, DisablingGreysItAndLetsItUpAndEnablingRestoresIt) {
     EXPECT_THAT(TakeEvents(), ElementsAre("pressed"));
     EXPECT_EQ(GetHeightScale(), 1);
     using testing::Ne;
-    EXPECT_THAT(getLook(), testing::FieldsAre(Ne(get<0>(normal)), Ne(get<1>(normal)), Ne(get<2>(normal)), Ne(get<3>(normal))));
+    EXPECT_THAT(getLook(),
+                testing::FieldsAre(Ne(get<0>(normal)), Ne(get<1>(normal)), Ne(get<2>(normal)), Ne(get<3>(normal))));
 
     button.SetEnabled(true);
     EXPECT_EQ(getLook(), normal);
@@ -209,7 +210,8 @@ TEST(Formatters, NumbersAreGroupedAndNeverOverrunTheirBuffer) {
 }
 
 TEST(Formatters, ACountdownShowsHoursOnlyWhenThereAreSomeAndNeverDays) {
-    const std::pair<int, const char*> cases[] = {{0, "00:00"}, {3599, "59:59"}, {3600, "01:00:00"}, {93909, "02:05:09"}};
+    const std::pair<int, const char*> cases[] = {
+        {0, "00:00"}, {3599, "59:59"}, {3600, "01:00:00"}, {93909, "02:05:09"}};
     for (const auto& [seconds, text] : cases)
         EXPECT_EQ(StringFormatter::ToKeyStringFormat(TimeSpan::FromSeconds(seconds)), text);
 }

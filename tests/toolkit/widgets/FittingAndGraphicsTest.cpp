@@ -1,3 +1,4 @@
+#include "core/json/Json.h"
 #include "engine/application/Application.h"
 #include "engine/audio/Audio.h"
 #include "engine/timeline/Director.h"
@@ -12,8 +13,6 @@
 #include "toolkit/widgets/graphics/GradientMapComponent.h"
 #include "toolkit/widgets/graphics/MeshEffects.h"
 #include "toolkit/widgets/text/UiTextNumberHelper.h"
-
-#include "core/json/Json.h"
 
 namespace Quenlo::Vantrel {
 namespace {
@@ -97,7 +96,8 @@ protected:
     template <class Effect>
     std::vector<UiVertex> Apply(std::string_view fields) {
         const Ref<UiImage> image = AddImage({0, 0, 100, 50});
-        ReadValue(ValueOf(*image->GetOwner().AddComponent<Effect>()), JsonValue::Parse(fields), {.Form = DocumentForm::Content});
+        ReadValue(ValueOf(*image->GetOwner().AddComponent<Effect>()), JsonValue::Parse(fields),
+                  {.Form = DocumentForm::Content});
         return image->GetMesh().Vertices;
     }
 };

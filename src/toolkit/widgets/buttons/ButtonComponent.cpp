@@ -42,7 +42,8 @@ void ButtonComponent::WhenCreated() {
         backgroundImageComponent->IsRaycastTarget = false;
 
     if (buttonAnimation && (animatedTransform || backgroundImageComponent))
-        buttonAnimation->Initialize(animatedTransform ? *animatedTransform : backgroundImageComponent->GetOwner(), true);
+        buttonAnimation->Initialize(animatedTransform ? *animatedTransform : backgroundImageComponent->GetOwner(),
+                                    true);
 
     Application::OnPauseChanged().Add(this, [this](bool paused) { IsPressing &= !paused; });
     Application::OnFocusChanged().Add(this, [this](bool focused) { IsPressing &= focused; });

@@ -92,7 +92,8 @@ void SimpleButtonNotificationComponent::SetButtonState(bool notificationActive) 
 void ButtonNotificationComponent::Describe(FieldTable<ButtonNotificationComponent>& table) {
     table.Field("normalButton", &ButtonNotificationComponent::normalButton);
     table.Field("activeButton", &ButtonNotificationComponent::activeButton);
-    table.Field("notificationIconIntroTimeline", &ButtonNotificationComponent::notificationIconIntroTimeline).Required();
+    table.Field("notificationIconIntroTimeline", &ButtonNotificationComponent::notificationIconIntroTimeline)
+        .Required();
 }
 
 void ButtonNotificationComponent::SetButtonState(bool notificationActive) {

@@ -1,0 +1,52 @@
+#include "toolkit/widgets/config/ViewConfigs.h"
+
+#include "engine/animation/AnimatorOverrideController.h"
+#include "engine/scene/SceneObject.h"
+#include "toolkit/animator_timelines/AnimatorStateDrivenSimpleTimelines.h"
+#include "toolkit/animator_timelines/AnimatorStateDrivenTimelines.h"
+#include "toolkit/effects/FxComponent.h"
+
+namespace Quenlo::Vantrel {
+
+void CharacterViewConfig::Describe(FieldTable<CharacterViewConfig>& table) {
+    table.Field("animatorController", &CharacterViewConfig::AnimatorController);
+    table.Field("animatorStateDrivenTimelines", &CharacterViewConfig::AnimatorStateDrivenTimelines);
+    table.Field("animatorStateDrivenSimpleTimelines", &CharacterViewConfig::AnimatorStateDrivenSimpleTimelines);
+    table.Field("viewBaseObject", &CharacterViewConfig::ViewBaseObject);
+    table.Field("addOnPlayer", &CharacterViewConfig::AddOnPlayer);
+    table.Field("fxPlayer", &CharacterViewConfig::FxPlayer);
+    table.Field("lqShadow", &CharacterViewConfig::LqShadow);
+}
+
+void VehicleViewConfig::Describe(FieldTable<VehicleViewConfig>& table) {
+    table.Field("vehicleRig", &VehicleViewConfig::VehicleRig);
+    table.Field("lqShadow", &VehicleViewConfig::LqShadow);
+    table.Field("vehicleAnimatorController", &VehicleViewConfig::VehicleAnimatorController);
+    table.Field("vehicleAnimatorStateDrivenTimelines", &VehicleViewConfig::VehicleAnimatorStateDrivenTimelines);
+    table.Field("vehicleAnimatorStateDrivenSimpleTimelines",
+                &VehicleViewConfig::VehicleAnimatorStateDrivenSimpleTimelines);
+    table.Field("characterSharedAnimatorController", &VehicleViewConfig::CharacterSharedAnimatorController);
+    table.Field("characterSharedAnimatorStateDrivenTimelines",
+                &VehicleViewConfig::CharacterSharedAnimatorStateDrivenTimelines);
+    table.Field("characterSharedAnimatorStateDrivenSimpleTimelines",
+                &VehicleViewConfig::CharacterSharedAnimatorStateDrivenSimpleTimelines);
+    table.Field("characterSharedAddOnPlayerAssetReference",
+                &VehicleViewConfig::CharacterSharedAddOnPlayerAssetReference);
+    table.Field("characterSharedFxPlayerAssetReference", &VehicleViewConfig::CharacterSharedFxPlayerAssetReference);
+    table.Field("vehicleViewBaseObject", &VehicleViewConfig::VehicleViewBaseObject);
+}
+
+void SkinConfig::Describe(FieldTable<SkinConfig>& table) {
+    table.Field("hideEars", &SkinConfig::HideEars);
+    table.Field("characterSkin", &SkinConfig::CharacterSkin);
+}
+
+void LootBoxWorldViewConfig::Describe(FieldTable<LootBoxWorldViewConfig>& table) {
+    table.Field("lootBoxWorldViewObject", &LootBoxWorldViewConfig::LootBoxWorldViewObject);
+}
+
+void StickerPackWorldViewConfig::Describe(FieldTable<StickerPackWorldViewConfig>& table) {
+    table.Field("stickerPackWorldViewObject", &StickerPackWorldViewConfig::StickerPackWorldViewObject);
+}
+
+} // namespace Quenlo::Vantrel
