@@ -10,6 +10,8 @@
 #include "engine/ui/text/UiText.h"
 #include "host/services/ReportService.h"
 #include "playtest/Targets.h"
+#include "services/orvane/analytics/BigQueryEventBuilder.h"
+#include "services/orvane/performance/StateMetricsMonitor.h"
 #include "services/orvane/preferences/Preferences.h"
 #include "services/pendra/AppPlugin.h"
 #include "services/pendra/PendraContext.h"
@@ -420,6 +422,22 @@ TEST_F(DesktopHostTest, OnlyWebAddressesReachTheBrowserAndNoShellReadsThem) {
         AppPlugin::ResolveAndOpenUrl(url);
     ASSERT_TRUE(RunUntil([&] { return std::filesystem::exists(opened) && !std::filesystem::is_empty(opened); }));
     EXPECT_EQ(ReadTextFile(opened), "https://example.invalid/$(id);'\n");
+}
+
+TEST_F(DesktopHostTest, AScreensPerformanceReportHasTheRealMemoryFigures) {
+    struct NoQuality : Orvane::IPerformanceTrackerAppInfoProvider {
+        std::optional<std::string> GetCurrentQuality() const override { return std::nullopt; }
+    };
+    Orvane::BigQueryEventBuilder::GetSettings() = {Get().BigQueryPlugin, {"performance"}};
+    const Orvane::PerformanceEventSender sender(std::make_unique<NoQuality>());
+    Orvane::StateMetricsMonitor monitor(sender);
+    monitor.StateDidChange("Run", 0);
+    for (int frame = 0; frame < 3; ++frame)
+        monitor.Update(0.02f);
+    monitor.StateDidChange("Main", 0);
+
+    const JsonValue event = JsonValue::Parse(ReadTextFile(dataFolder / "events.jsonl"));
+    EXPECT_THAT(event["data"].AsText(), ContainsRegex(R"("rSs":[1-9][0-9]{0,3},"vSs":[1-9][0-9]*,"sFm":[1-9])"));
 }
 
 TEST_F(DesktopHostTest, TheEventsFileKeepsTheNewestLinesWithinItsSize) {

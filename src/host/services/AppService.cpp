@@ -3,6 +3,7 @@
 #include "core/json/JsonValue.h"
 #include "core/log/Log.h"
 #include "core/text/Guid.h"
+#include "engine/platform/MemoryUsage.h"
 
 #include <spawn.h>
 #include <sys/wait.h>
@@ -38,6 +39,7 @@ bool StartBrowser(std::string url) {
 
 AppService::AppService(HostContext& context) : Service(context) {
     AnswerFacts();
+    AnswerMemoryQuestions();
     AnswerNotifications();
     AnswerMissingServices();
 }
@@ -61,6 +63,15 @@ void AppService::AnswerFacts() {
                     [this](const NativeCall& call) { context.Saved.Set(HostStore, CountryKey, call[0].AsText()); });
     activity.Handle("openUrl", [this](const NativeCall& call) { OpenUrl(call[0].AsText()); });
     activity.Ignore({"onUserStateRestore", "onAdjustmentChange"});
+}
+
+void AppService::AnswerMemoryQuestions() {
+    Switchboard::Methods& memory = context.Calls.OfClass("com.quenlo.orvane.performancetracker.MemoryUtils");
+    memory.Answer("getProcessVSS", [](const NativeCall&) { return MemoryUsage::Measure().VirtualBytes; });
+    memory.Answer("getProcessRSS", [](const NativeCall&) { return MemoryUsage::Measure().ResidentBytes; });
+    memory.Answer("getFreeResidentSystemMemory", [](const NativeCall&) { return MemoryUsage::Measure().FreeSystemBytes; });
+    // Every answer is measured when it is asked for.
+    memory.Ignore({"updateProcessMemoryInfo", "updateSystemMemoryInfo"});
 }
 
 void AppService::AnswerNotifications() {

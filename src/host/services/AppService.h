@@ -11,6 +11,7 @@ public:
 
 private:
     void AnswerFacts();
+    void AnswerMemoryQuestions();
     void AnswerNotifications();
     void AnswerMissingServices();
     std::string GetUserId();

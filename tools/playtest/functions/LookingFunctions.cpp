@@ -1,14 +1,11 @@
 #include "core/text/Strings.h"
 #include "engine/audio/Audio.h"
+#include "engine/platform/MemoryUsage.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/text/RichText.h"
 #include "playtest/Session.h"
 #include "playtest/Targets.h"
 #include "playtest/functions/Functions.h"
-
-#include <unistd.h>
-
-#include <fstream>
 
 namespace Quenlo::Playtest {
 
@@ -32,16 +29,9 @@ JsonValue ListVisibleTexts() {
     return texts;
 }
 
-double MeasureResidentMegabytes() {
-    double allPages = 0;
-    double residentPages = 0;
-    std::ifstream("/proc/self/statm") >> allPages >> residentPages;
-    return residentPages * static_cast<double>(sysconf(_SC_PAGESIZE)) / BytesPerMegabyte;
-}
-
 JsonValue TakeStatistics(Session& session) {
     JsonValue figures = session.GetFrames().TakeFigures();
-    figures.Set("rss_mb", MeasureResidentMegabytes());
+    figures.Set("rss_mb", static_cast<double>(MemoryUsage::Measure().ResidentBytes) / BytesPerMegabyte);
     figures.Set("scene_objects", ListSceneObjects().size());
     return figures;
 }
