@@ -118,6 +118,16 @@ TEST_F(VideoAdTest, EveryShowEndsOnceAndOnlyARewardCounts) {
     EXPECT_EQ(preferences->GetInt("vid-placement-VideoAdPlacementType-shown-count-0-"), 0);
 }
 
+TEST_F(VideoAdTest, AShowStartedByTheLastOnesListenerIsHeardToItsEnd) {
+    videos->OnVideoClipCompletion.Add([this](auto&&...) { Show(Place::Refill); });
+    Show(Place::Chest);
+    Reward();
+    videos->OnVideoClipCompletion.Add([this](auto&&...) { videos->OnVideoClipCompletion.Add([](auto&&...) {}); });
+    Reward();
+    EXPECT_THAT(TakeStory(), ElementsAre("Chest Success 'house'", "Refill Success 'house'"));
+    EXPECT_FALSE(videos->OnVideoClipCompletion.HasHandlers());
+}
+
 TEST_F(VideoAdTest, RegistrationsMayChangeDuringACallbackAndTheOldestIsRemoved) {
     videos->RegisterAndTriggerVideoAvailabilityDelegate(Place::Chest, [this](const auto& video) {
         if (video.Availability != Available)

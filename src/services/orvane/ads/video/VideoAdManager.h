@@ -4,6 +4,7 @@
 #include "services/orvane/ads/video/VideoAdManagerBase.h"
 
 #include <span>
+#include <utility>
 
 namespace Quenlo::Orvane {
 
@@ -68,8 +69,10 @@ private:
     static int ToNumber(T type) { return static_cast<int>(type); }
 
     void AnnounceCompletion(const std::string& providerId, int id, VideoAdStatus status) override {
-        OnVideoClipCompletion.Raise(providerId, static_cast<T>(id), status);
-        OnVideoClipCompletion.Clear();
+        std::exchange(OnVideoClipCompletion, {}).Raise(providerId, static_cast<T>(id), status);
+        // Listeners that were added meanwhile stay only for a show that has begun meanwhile.
+        if (!IsShowing())
+            OnVideoClipCompletion.Clear();
     }
 };
 

@@ -43,6 +43,7 @@ protected:
     void Register(int id, const AvailabilityCallback& callback);
     void Unregister(int id);
     void ShowVideoAd(int id);
+    bool IsShowing() const { return showingPlacement.has_value(); }
     void ReportOffer(const IVideoOfferTemplate& videoOfferEvent, int id);
 
 private:
