@@ -69,7 +69,8 @@ void AppService::AnswerMemoryQuestions() {
     Switchboard::Methods& memory = context.Calls.OfClass("com.quenlo.orvane.performancetracker.MemoryUtils");
     memory.Answer("getProcessVSS", [](const NativeCall&) { return MemoryUsage::Measure().VirtualBytes; });
     memory.Answer("getProcessRSS", [](const NativeCall&) { return MemoryUsage::Measure().ResidentBytes; });
-    memory.Answer("getFreeResidentSystemMemory", [](const NativeCall&) { return MemoryUsage::Measure().FreeSystemBytes; });
+    memory.Answer("getFreeResidentSystemMemory",
+                  [](const NativeCall&) { return MemoryUsage::Measure().FreeSystemBytes; });
     // Every answer is measured when it is asked for.
     memory.Ignore({"updateProcessMemoryInfo", "updateSystemMemoryInfo"});
 }

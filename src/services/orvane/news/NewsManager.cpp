@@ -1,6 +1,6 @@
 #include "services/orvane/news/NewsManager.h"
 
-#include "core/json/Json.h"
+#include "core/json/TryFromJson.h"
 #include "services/pendra/plugins/PromotionPlugins.h"
 
 namespace Quenlo::Orvane {
@@ -12,14 +12,6 @@ struct ManualNewsData {
 
     static void Describe(FieldTable<ManualNewsData>& table) { table.Field("Image", "img", &ManualNewsData::Image); }
 };
-
-std::optional<ManualNewsData> TryReadButtonUpdate(const std::string& json) {
-    try {
-        return FromJson<std::optional<ManualNewsData>>(json);
-    } catch (const JsonException&) {
-        return std::nullopt;
-    }
-}
 
 } // namespace
 
@@ -52,7 +44,7 @@ void ManualNewsManager::OpenNews() {
 }
 
 void ManualNewsManager::UpdateButton(const std::string& json) {
-    if (const std::optional<ManualNewsData> update = TryReadButtonUpdate(json))
+    if (const std::optional<ManualNewsData> update = TryFromJson<ManualNewsData>(json))
         interaction.SetButtonImage(update->Image);
 }
 

@@ -1,7 +1,7 @@
 #include "services/orvane/ads/video/VideoAdManagerBase.h"
 
 #include "core/errors/Exceptions.h"
-#include "core/json/Json.h"
+#include "core/json/TryFromJson.h"
 #include "engine/scene/Time.h"
 #include "services/orvane/ads/AdEvents.h"
 #include "services/orvane/analytics/IVideoOfferTemplate.h"
@@ -32,15 +32,6 @@ struct VideoAdClosedData {
         table.Field("AdProvider", "adProvider", &VideoAdClosedData::AdProvider);
     }
 };
-
-/// An unreadable message still ends the show, without a reward.
-VideoAdClosedData ReadClosedData(const std::string& text) {
-    try {
-        return FromJson<std::optional<VideoAdClosedData>>(text).value_or(VideoAdClosedData());
-    } catch (const JsonException&) {
-        return {};
-    }
-}
 
 bool DoesStoreAllowVideos() {
     using enum Pendra::StoreGroup;
@@ -196,7 +187,8 @@ void VideoAdManagerBase::VideoAdLoaded() {
 }
 
 void VideoAdManagerBase::VideoAdClosed(const std::string& data) {
-    const VideoAdClosedData closed = ReadClosedData(data);
+    // An unreadable message still ends the show, without a reward.
+    const VideoAdClosedData closed = TryFromJson<VideoAdClosedData>(data).value_or(VideoAdClosedData());
     TriggerVideoClipCompletion(closed.Reward ? VideoAdStatus::Success : VideoAdStatus::NoReward, closed.AdProvider);
 }
 
