@@ -89,9 +89,10 @@ TEST_F(PurchaseTest, TheBuyerHearsOfEachOutcomeOnce) {
     purchases->StartBuying(onSale.at(0));
     Deliver("_OnBuyFail", R"({"kq.gold":"BUSY"})");
     Deliver("_OnBuyPending", R"({"id":"kq.gold"})");
+    Deliver("_OnBuyComplete", "null");
     Complete("kq.gold", "1");
     EXPECT_THAT(statuses, ElementsAre(Canceled, Failed, Pending, Success));
-    EXPECT_THAT(TakeExceptions(), ElementsAre("ArgumentException: Unknown errorId: BUSY"));
+    EXPECT_THAT(TakeExceptions(), ElementsAre("ArgumentException: Unknown errorId: BUSY", HasSubstr("JsonException")));
 }
 
 TEST_F(PurchaseTest, PurchasesWaitUntilTheyCanBeRewardedAndAreConfirmedOnce) {
@@ -111,6 +112,23 @@ TEST_F(PurchaseTest, PurchasesWaitUntilTheyCanBeRewardedAndAreConfirmedOnce) {
     ListInStore();
     EXPECT_EQ(gold, 1000);
     EXPECT_THAT(GetConfirmed(), ElementsAre("n1", "g1", "g2"));
+}
+
+TEST_F(PurchaseTest, AHandlerThatIsEmptyOrGoneRefusesNothing) {
+    OpenShop();
+    Complete("kq.no-ads", "n1");
+    purchases->RegisterNonConsumablePurchaseBought(nullptr);
+    const auto grant = [](const auto&) { return true; };
+    {
+        Trackable owner;
+        purchases->RegisterConsumablePurchaseBought({&owner, grant});
+    }
+    Complete("kq.gold", "g1");
+    EXPECT_THAT(TakeEvents(), IsEmpty());
+
+    purchases->RegisterNonConsumablePurchaseBought(grant);
+    purchases->RegisterConsumablePurchaseBought(grant);
+    EXPECT_THAT(GetConfirmed(), ElementsAre("n1", "g1"));
 }
 
 TEST_F(PurchaseTest, ARefusedOrUnknownPurchaseIsReportedAndStaysUnconfirmed) {

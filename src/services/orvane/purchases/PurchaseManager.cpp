@@ -31,12 +31,12 @@ PurchaseManagerBase::PurchaseManagerBase(const Ref<Pendra::IStorePlugin>& storeP
     storeManager.OnBuyPending.Add(this, [this](const std::string& storeId) { GiveFeedback(storeId, Pending); });
 }
 
-void PurchaseManagerBase::SetConsumableHandler(const Delegate<bool(const AnyPack&)>& handler) {
+void PurchaseManagerBase::SetConsumableHandler(const Delegate<Verdict(const AnyPack&)>& handler) {
     rewardConsumablePurchase = handler;
     ProcessPurchaseQueue(consumablePurchaseQueue);
 }
 
-void PurchaseManagerBase::SetNonConsumableHandler(const Delegate<bool(const AnyAsset&)>& handler) {
+void PurchaseManagerBase::SetNonConsumableHandler(const Delegate<Verdict(const AnyAsset&)>& handler) {
     rewardNonConsumablePurchase = handler;
     ProcessPurchaseQueue(nonConsumablePurchaseQueue);
 }
@@ -93,7 +93,7 @@ void PurchaseManagerBase::RewardPurchase(const Purchase& purchase) {
 
 void PurchaseManagerBase::RewardOrQueue(const Purchase& purchase, const AnyAsset& asset) {
     std::vector<Purchase>& queue = asset->IsConsumable ? consumablePurchaseQueue : nonConsumablePurchaseQueue;
-    const std::optional<bool> wasGranted = TryToReward(asset);
+    const Verdict wasGranted = TryToReward(asset);
     if (!wasGranted) {
         if (std::ranges::count(queue, purchase) == 0)
             queue.push_back(purchase);
@@ -108,12 +108,11 @@ void PurchaseManagerBase::RewardOrQueue(const Purchase& purchase, const AnyAsset
     std::erase(queue, purchase);
 }
 
-/// The handler's answer; nothing when it cannot be asked yet.
-std::optional<bool> PurchaseManagerBase::TryToReward(const AnyAsset& asset) const {
+PurchaseManagerBase::Verdict PurchaseManagerBase::TryToReward(const AnyAsset& asset) const {
     if (!asset->IsConsumable)
-        return rewardNonConsumablePurchase ? std::optional(rewardNonConsumablePurchase(asset)) : std::nullopt;
+        return rewardNonConsumablePurchase(asset);
     const std::optional<AnyPack> pack = FindPurchasePack(asset);
-    return pack && rewardConsumablePurchase ? std::optional(rewardConsumablePurchase(*pack)) : std::nullopt;
+    return pack ? rewardConsumablePurchase(*pack) : std::nullopt;
 }
 
 void PurchaseManagerBase::ProcessPurchaseQueue(const std::vector<Purchase>& queue) {

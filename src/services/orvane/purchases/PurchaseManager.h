@@ -18,12 +18,14 @@ protected:
     using AnyPack = PurchasePack<IapPack>;
     using AnyAsset = std::shared_ptr<IapPack>;
     using Feedback = Callback<const AnyAsset&, PurchaseFinishStatus>;
+    /// Whether the reward was granted; nothing when there is nobody to ask.
+    using Verdict = std::optional<bool>;
 
     PurchaseManagerBase(const Ref<Pendra::IStorePlugin>& storePlugin,
                         BackendConfigurationManager& backendConfigurationManager, const IapPacksGroup& iapPacksGroup);
 
-    void SetConsumableHandler(const Delegate<bool(const AnyPack&)>& handler);
-    void SetNonConsumableHandler(const Delegate<bool(const AnyAsset&)>& handler);
+    void SetConsumableHandler(const Delegate<Verdict(const AnyPack&)>& handler);
+    void SetNonConsumableHandler(const Delegate<Verdict(const AnyAsset&)>& handler);
     void SetPacksListener(const Callback<const std::vector<AnyPack>&>& listener);
     void Buy(const AnyPack& pack, const Feedback& feedback);
 
@@ -35,7 +37,7 @@ private:
 
     void RewardPurchase(const Purchase& purchase);
     void RewardOrQueue(const Purchase& purchase, const AnyAsset& asset);
-    std::optional<bool> TryToReward(const AnyAsset& asset) const;
+    Verdict TryToReward(const AnyAsset& asset) const;
     void ProcessPurchaseQueue(const std::vector<Purchase>& queue);
     void GiveFeedback(const std::string& storeId, PurchaseFinishStatus status);
 
@@ -48,8 +50,8 @@ private:
     std::map<std::string, Feedback> pendingPurchases;
     std::vector<Purchase> consumablePurchaseQueue;
     std::vector<Purchase> nonConsumablePurchaseQueue;
-    Delegate<bool(const AnyPack&)> rewardConsumablePurchase;
-    Delegate<bool(const AnyAsset&)> rewardNonConsumablePurchase;
+    Delegate<Verdict(const AnyPack&)> rewardConsumablePurchase;
+    Delegate<Verdict(const AnyAsset&)> rewardNonConsumablePurchase;
     Callback<const std::vector<AnyPack>&> purchasePacksChanged;
 };
 
@@ -69,12 +71,13 @@ public:
     }
 
     /// A handler returns whether it has granted the reward. It is offered the waiting purchases at once.
+    /// While it is empty or its owner is gone, purchases wait for the next one.
     void RegisterConsumablePurchaseBought(Delegate<bool(const Pack&)> handler) {
-        SetConsumableHandler([handler](const AnyPack& pack) { return handler(Typed(pack)); });
+        SetConsumableHandler([handler](const AnyPack& pack) { return Ask(handler, pack); });
     }
 
     void RegisterNonConsumablePurchaseBought(Delegate<bool(const Asset&)> handler) {
-        SetNonConsumableHandler([handler](const AnyAsset& asset) { return handler(Typed(asset)); });
+        SetNonConsumableHandler([handler](const AnyAsset& asset) { return Ask(handler, asset); });
     }
 
     /// The listener gets the packs that both the store and the backend list, in the group's order: now, and after
@@ -98,6 +101,11 @@ public:
     }
 
 private:
+    template <class Handler, class Bought>
+    static Verdict Ask(const Handler& handler, const Bought& bought) {
+        return handler ? Verdict(handler(Typed(bought))) : std::nullopt;
+    }
+
     static Asset Typed(const AnyAsset& asset) { return std::static_pointer_cast<T>(asset); }
     static Pack Typed(const AnyPack& pack) { return {Typed(pack.IapPack), pack.BackendIapPack, pack.StoreIapPack}; }
 };

@@ -50,7 +50,10 @@ void StoreManager::RestorePurchases() {
 }
 
 void StoreManager::BuyComplete(const std::string& data) {
-    OnBuyComplete.Raise(FromJson<StoreManagerBuyCompleteData>(data));
+    const auto purchase = FromJson<std::optional<StoreManagerBuyCompleteData>>(data);
+    if (!purchase)
+        throw JsonException("expected a purchase, found null");
+    OnBuyComplete.Raise(*purchase);
 }
 
 void StoreManager::BuyFail(const std::string& data) {
