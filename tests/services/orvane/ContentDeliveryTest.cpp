@@ -143,6 +143,22 @@ TEST_F(ContentDeliveryTest, ACacheFileThatWasChangedIsDownloadedAgain) {
                 ElementsAre(HasSubstr("parsing failed"), HasSubstr("sha256 mismatch"), HasSubstr("success")));
 }
 
+TEST_F(ContentDeliveryTest, ACacheFileWithoutAStoredDigestIsTrustedIfItHoldsAnItem) {
+    Publish("/1", "7");
+    const auto restartWith = [&](const std::string& file) {
+        WriteFileAtomically(cacheFile, file, Durability::Cached);
+        native->Files.erase(ConfigurationCache::StoreName);
+        Restart();
+    };
+    restartWith(fmt::format(R"({{"u":"{}","d":"8"}})", server.GetUrl("/1")));
+    EXPECT_THAT(applied, ElementsAre(8));
+
+    restartWith("{}");
+    AwaitCalls(2);
+    EXPECT_THAT(applied, ElementsAre(0, 7));
+    EXPECT_THAT(TakeEvents(), ElementsAre(HasSubstr("Corrupted file - parsing failed"), HasSubstr("success")));
+}
+
 TEST_F(ContentDeliveryTest, AddressesAreFetchedInTurnAndEachOnce) {
     server.Serve("/1", {.Body = "1", .Delay = std::chrono::milliseconds(400)});
     server.Serve("/2", {.Body = "2"});

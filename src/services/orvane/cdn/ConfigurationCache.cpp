@@ -24,7 +24,7 @@ namespace {
 struct CdnConfigurationSaveObject {
     std::string Url;
     std::string Check;
-    std::string Data;
+    std::optional<std::string> Data;
 
     static void Describe(FieldTable<CdnConfigurationSaveObject>& table) {
         table.Field("Url", "u", &CdnConfigurationSaveObject::Url);
@@ -106,10 +106,10 @@ ConfigurationCache::Lookup ConfigurationCache::Load(const std::string& type, Par
     try {
         const std::string text = ReadTextFile(path);
         lookup.ShaMatch = ValidateHash(preferences.GetString(path.string()), ComputeSha256(text));
-        if (lookup.ShaMatch) {
-            const auto saved = FromJson<CdnConfigurationSaveObject>(text);
-            lookup.Item = cachedItems[type] = {saved.Url, saved.Check, TakeRecord(Parse(parser, saved.Data))};
-        }
+        if (!lookup.ShaMatch)
+            return lookup;
+        if (const auto saved = FromJson<CdnConfigurationSaveObject>(text); saved.Data)
+            lookup.Item = cachedItems[type] = {saved.Url, saved.Check, TakeRecord(Parse(parser, *saved.Data))};
     } catch (const Exception&) {
         // The caller reports a file that gave no item, and downloads it again.
     }
