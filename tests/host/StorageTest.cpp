@@ -14,6 +14,7 @@
 
 #include <csignal>
 #include <thread>
+#include <unistd.h>
 
 namespace Quenlo::Host {
 
@@ -119,6 +120,35 @@ TEST_F(StorageTest, WithTheBackupDamagedTooTheGameStartsAfreshAndKeepsBoth) {
     EXPECT_EQ(Storage(folder).Find("game", "gold"), "fresh");
     EXPECT_EQ(ReadTextFile(folder / "save.damaged-1.db"), std::string(5000, 'a'));
     EXPECT_EQ(ReadTextFile(folder / "save.damaged-2.db"), std::string(5000, 'b'));
+}
+
+/// Exits with 0 when the saved game can be read but not written, until it is allowed again.
+[[noreturn]] void PlayWithoutPermission(const fs::path& folder) {
+    constexpr uid_t Nobody = 65534;
+    constexpr fs::perms Writing = fs::perms::owner_write;
+    // Permissions do not hold for the superuser.
+    if (getuid() == 0 && (chown(folder.c_str(), Nobody, Nobody) != 0 || setuid(Nobody) != 0))
+        std::_Exit(EXIT_FAILURE);
+    const auto changeAll = [&](fs::perm_options change) {
+        fs::permissions(folder, Writing, change);
+        for (const fs::directory_entry& entry : fs::directory_iterator(folder))
+            fs::permissions(entry, Writing, change);
+    };
+    Storage(folder).Set("game", "gold", "1");
+    changeAll(fs::perm_options::remove);
+
+    Storage storage(folder);
+    storage.Set("game", "gold", storage.Find("game", "gold").value() + "2");
+    storage.Commit();
+    const bool hasFailed = storage.GetWriteFailure().has_value();
+    changeAll(fs::perm_options::add);
+    storage.Commit();
+    std::_Exit(hasFailed ? EXIT_SUCCESS : EXIT_FAILURE);
+}
+
+TEST_F(StorageTest, AFolderWithoutPermissionIsReadAndWrittenOnceThatIsGiven) {
+    EXPECT_EXIT(PlayWithoutPermission(folder), ExitedWithCode(EXIT_SUCCESS), "Cannot save the game");
+    EXPECT_EQ(Storage(folder).Find("game", "gold"), "12");
 }
 
 TEST_F(StorageTest, ASecondInstanceRefusesToStartAndSaysWhy) {

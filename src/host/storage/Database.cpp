@@ -3,9 +3,15 @@
 #include "core/bytes/Files.h"
 
 #include <sqlite3.h>
+#include <unistd.h>
 
 namespace Quenlo::Host {
 namespace {
+
+/// A file that may only be read cannot be locked either, and would not open at all in the usual way.
+const char* ChooseFileAccess(const std::filesystem::path& file) {
+    return std::filesystem::exists(file) && access(file.c_str(), W_OK) != 0 ? "unix-none" : nullptr;
+}
 
 void ReadColumns(sqlite3_stmt* statement, std::vector<std::string_view>& columns) {
     columns.clear();
@@ -19,7 +25,8 @@ void ReadColumns(sqlite3_stmt* statement, std::vector<std::string_view>& columns
 
 Database::Database(const std::filesystem::path& file) : connection(nullptr, sqlite3_close) {
     sqlite3* opened = nullptr;
-    const int result = sqlite3_open(std::filesystem::absolute(file).c_str(), &opened);
+    const int result = sqlite3_open_v2(std::filesystem::absolute(file).c_str(), &opened,
+        SQLITE_OPEN_READWRITE | SQLITE_OPEN_CREATE, ChooseFileAccess(file));
     connection.reset(opened);
     Check(result);
     sqlite3_db_config(opened, SQLITE_DBCONFIG_NO_CKPT_ON_CLOSE, 1, nullptr);
@@ -70,10 +77,6 @@ void Database::CopyTo(const std::filesystem::path& file) {
     if (!image)
         throw IOException("the database could not be read");
     WriteFileAtomically(file, std::span(static_cast<const std::byte*>(image.get()), static_cast<size_t>(size)));
-}
-
-bool Database::IsReadOnly() const {
-    return sqlite3_db_readonly(connection.get(), "main") == 1;
 }
 
 void Database::Check(int result) const {

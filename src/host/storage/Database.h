@@ -37,7 +37,6 @@ public:
     void Flush();
     /// Writes a complete copy, in one step.
     void CopyTo(const std::filesystem::path& file);
-    bool IsReadOnly() const;
 
 private:
     void Check(int result) const;

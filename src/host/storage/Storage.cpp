@@ -109,6 +109,7 @@ void Storage::Commit() {
     try {
         WriteChanges();
     } catch (const std::exception& error) {
+        database.reset();
         if (!std::exchange(writeFailure, error.what()))
             Log::Error("Cannot save the game in {}: {}", folder.string(), error.what());
         return;
@@ -120,7 +121,7 @@ void Storage::Commit() {
 
 void Storage::Flush() {
     try {
-        if (database && !database->IsReadOnly())
+        if (database)
             database->Flush();
     } catch (const IOException& error) {
         Log::Warning("Cannot flush the saved game: {}", error.what());
@@ -185,10 +186,8 @@ void Storage::TakeBackup() {
 
 void Storage::WriteChanges() {
     try {
-        if (!database || database->IsReadOnly()) {
-            database.reset();
-            database = std::make_unique<Database>(folder / FileName);
-        }
+        if (!database)
+            Connect();
         database->RunTransaction([&] {
             database->Run("CREATE TABLE IF NOT EXISTS entries (store TEXT, key TEXT, value TEXT, checksum INTEGER,"
                           " PRIMARY KEY (store, key))");
@@ -202,15 +201,17 @@ void Storage::WriteChanges() {
     } catch (const DamagedDatabaseException&) {
         // Memory holds it all, so the next commit can start a new file.
         SetDamagedFilesAside();
-        MarkAllChanged();
         throw;
     }
 }
 
-void Storage::MarkAllChanged() {
-    for (const auto& [store, values] : stores)
-        for (const auto& [key, value] : values)
-            changed.emplace(store, key);
+void Storage::Connect() {
+    // A new file needs everything, not only what has changed.
+    if (!fs::exists(folder / FileName))
+        for (const auto& [store, values] : stores)
+            for (const auto& [key, value] : values)
+                changed.emplace(store, key);
+    database = std::make_unique<Database>(folder / FileName);
 }
 
 } // namespace Quenlo::Host

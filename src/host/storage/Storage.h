@@ -68,11 +68,11 @@ private:
     void SetDamagedFilesAside();
     void TakeBackup();
     void WriteChanges();
-    void MarkAllChanged();
+    void Connect();
 
     std::filesystem::path folder;
     FolderLock lock;
-    /// Absent until there is a file, and after a failure that only a new connection can get over.
+    /// Absent until there is a file, and after a failed write: a connection never notices that permissions changed.
     std::unique_ptr<Database> database;
     std::map<std::string, Store, std::less<>> stores;
     /// Stores and keys.
