@@ -11,10 +11,10 @@
 
 #include <sys/mman.h>
 #include <sys/wait.h>
+#include <unistd.h>
 
 #include <csignal>
 #include <thread>
-#include <unistd.h>
 
 namespace Quenlo::Host {
 

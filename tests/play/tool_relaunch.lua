@@ -24,6 +24,10 @@ function steps.stuck()
     wait_until(function() end, 0.1)
 end
 
+function steps.crashed()
+    show "tests/playtest/broken"
+end
+
 if arg[1] then
     return steps[arg[1]]()
 end
@@ -33,7 +37,10 @@ for _, run in ipairs { { "killed" }, { "second" }, { "later", "--time", "2030-05
     assert(code == 0, output)
 end
 
-local code, output = relaunch "stuck"
-expect.equal(code, 1)
-expect.contains(output, "tool_relaunch.lua:" .. debug.getinfo(steps.stuck).linedefined + 1 .. ": timed out")
-assert(io.open(data_dir() .. "/relaunched/failure.png"))
+for step, reason in pairs { stuck = "timed out", crashed = "the game crashed" } do
+    local code, output = relaunch(step)
+    expect.equal(code, 1)
+    expect.contains(output, reason)
+    expect.contains(output, ("tool_relaunch.lua:%d:"):format(debug.getinfo(steps[step]).linedefined + 1))
+    expect.contains(output, "picture: ")
+end

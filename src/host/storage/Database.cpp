@@ -26,7 +26,7 @@ void ReadColumns(sqlite3_stmt* statement, std::vector<std::string_view>& columns
 Database::Database(const std::filesystem::path& file) : connection(nullptr, sqlite3_close) {
     sqlite3* opened = nullptr;
     const int result = sqlite3_open_v2(std::filesystem::absolute(file).c_str(), &opened,
-        SQLITE_OPEN_READWRITE | SQLITE_OPEN_CREATE, ChooseFileAccess(file));
+                                       SQLITE_OPEN_READWRITE | SQLITE_OPEN_CREATE, ChooseFileAccess(file));
     connection.reset(opened);
     Check(result);
     sqlite3_db_config(opened, SQLITE_DBCONFIG_NO_CKPT_ON_CLOSE, 1, nullptr);
