@@ -1,7 +1,9 @@
+#include "engine/assets/Resources.h"
 #include "engine/audio/Audio.h"
 #include "engine/platform/MainLoop.h"
 #include "engine/platform/Screen.h"
 #include "engine/platform/Window.h"
+#include "engine/render/assets/Texture.h"
 #include "shell/boot/Game.h"
 
 #include <CLI/CLI.hpp>
@@ -13,6 +15,7 @@ namespace {
 
 constexpr const char* Title = "Kestrel Quest";
 constexpr const char* ProgramName = "kestrel-quest";
+constexpr const char* IconPath = "boot/icon";
 constexpr int ShortestSide = 180;
 constexpr int LongestSide = 8192;
 
@@ -30,10 +33,17 @@ std::filesystem::path GetDefaultDataFolder() {
     return (dataHome.is_absolute() ? dataHome : folderIn("HOME") / ".local/share") / ProgramName;
 }
 
+void ShowIcon(Window& window) {
+    if (const auto icon = Resources::Load<Texture>(IconPath))
+        window.SetIcon(Image::Decode(icon->Encoded));
+    Resources::Unload(IconPath);
+}
+
 void Play(const Options& options) {
     Vantrel::Game game(options.DataFolder);
 
     Window window(Title, {options.Size[0], options.Size[1]});
+    ShowIcon(window);
     Audio::UseSpeakers();
     game.Launch();
     RunMainLoop(game.GetRuntime(), window);
