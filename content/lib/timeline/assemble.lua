@@ -1,4 +1,5 @@
--- Turns a list of cues into tracks and their director's tables. Cues of one kind, name and target share a track.
+-- Turns a list of cues into tracks and their director's tables. Cues of one kind, name and target share a track,
+-- and where they disagree about its options the last one holds.
 local animation = require "lib.animation"
 local cue = require "lib.timeline.cue"
 
@@ -89,7 +90,7 @@ local function tracksOf(built, cues)
             bind(built, entries[#entries].track, item.target)
         end
         local entry = entriesByIdentity[identity]
-        entry.track = with(item.track, entry.track)
+        entry.track = with(entry.track, item.track)
         addContent(built, entry, item, delay)
     end)
     return each(entries, function(entry)

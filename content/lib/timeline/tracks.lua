@@ -8,8 +8,8 @@ local tracks = {}
 local Common = "at duration name clipName muted hold "
 local Afters = { after = "Hold", both = "Hold", loop = "Loop" }
 local Held = { hold = "after" }
---- The length of a clip that only marks a moment.
-local Instant = 0.001
+--- The length of a clip that only marks a moment; a power of two, so that times with it add up exactly.
+local Instant = 1 / 1024
 
 --- A helper with its own options and their defaults. `make(options)` gives the fields of the cue.
 local function kind(ownOptions, defaults, make)
@@ -36,14 +36,14 @@ tracks.active = kind("afterwards", {}, function(options)
     return { track = ActivationTrack { postPlaybackState = options.afterwards }, clip = Clip {} }
 end)
 
---- Inactive until `at`, active from then on.
+--- Inactive until `at`, active from then on. List an object's `show` and `hide` cues in time order.
 tracks.show = kind("", { duration = Instant, hold = "after" }, function()
-    return { track = ActivationTrack {}, clip = Clip {} }
+    return { track = ActivationTrack { postPlaybackState = "LeaveAsIs" }, clip = Clip {} }
 end)
 
 --- Active until `at`, inactive from then on and once the timeline has stopped.
-tracks.hide = kind("", {}, function(options)
-    local clip = Clip { startTime = 0, clipDuration = options.at or Instant }
+tracks.hide = kind("", { at = 0, hold = "before" }, function(options)
+    local clip = Clip { startTime = math.max(options.at - Instant, 0), clipDuration = Instant }
     return { track = ActivationTrack { postPlaybackState = "Inactive" }, clip = clip }
 end)
 
