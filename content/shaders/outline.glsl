@@ -14,7 +14,10 @@ const float SetBack = 4.0;
 void main() {
     mat3x4 toWorld = ObjectToWorld();
     vec3 world = Bend(WorldPosition(toWorld) + WorldNormal(toWorld) * _Width);
-    gl_Position = ToClip(world + Unit(world - _CameraPosition) * (SetBack * _Width));
+    vec4 behind = ToClip(world + Unit(world - _CameraPosition) * (SetBack * _Width));
+    // Only its depth is taken: an orthographic camera would see the copy move sideways too.
+    gl_Position = ToClip(world);
+    gl_Position.z = behind.z * (gl_Position.w / behind.w);
 }
 #endif
 
