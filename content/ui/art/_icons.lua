@@ -267,12 +267,12 @@ icons.wheel = {
     piece(polygon({ 52, 8, 76, 8, 64, 35 }, 4), tints.red),
 }
 
-icons.magnet = turned(35, {
+icons.magnet = draw.moved("translate(4 14) scale(0.86)", turned(35, {
     solid("M18 16H48V66a16 16 0 0 0 32 0V16H110V66a46 46 0 0 1 -92 0Z", tints.red),
     piece(rect(18, 14, 30, 24, 4), Steel),
     piece(rect(80, 14, 30, 24, 4), Steel),
     line("M27 48V68Q28 80 35 88", Shine, 4),
-})
+}))
 
 local Shield = "M64 8Q86 22 110 22C114 70 98 100 64 116C30 100 14 70 18 22Q42 22 64 8Z"
 icons.shield = {
