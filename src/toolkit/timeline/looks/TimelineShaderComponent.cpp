@@ -2,11 +2,24 @@
 
 #include "core/errors/Exceptions.h"
 #include "engine/render/Renderer.h"
-#include "engine/ui/graphics/Graphic.h"
+#include "engine/ui/canvas/Canvas.h"
+#include "engine/ui/text/UiText.h"
 
 namespace Quenlo::Timeline {
 
 using namespace Engine;
+
+namespace {
+
+/// What a picture without a material of its own is drawn with. A text is not: it takes its font's.
+std::shared_ptr<Material> FindCanvasMaterial(const Ref<Graphic>& graphic) {
+    const Ref<Canvas> canvas = graphic->GetOwner().GetComponentInParent<Canvas>(Include::Inactive);
+    if (!canvas || graphic.As<UiText>())
+        return nullptr;
+    return canvas->DefaultMaterial ? canvas->DefaultMaterial : canvas->GetRoot().DefaultMaterial;
+}
+
+} // namespace
 
 const std::shared_ptr<Material>& TimelineShaderComponent::GetOriginalMaterial() {
     if (!originalMaterial)
@@ -39,11 +52,11 @@ Ref<Component> TimelineImageShaderComponent::GetTarget() const {
 }
 
 std::shared_ptr<Material> TimelineImageShaderComponent::GetBindingMaterial() const {
-    return TargetImage->GetMaterial();
+    return TargetImage->GetMaterial() ? TargetImage->GetMaterial() : FindCanvasMaterial(TargetImage);
 }
 
 void TimelineImageShaderComponent::SetBindingMaterial(const std::shared_ptr<Material>& material) {
-    TargetImage->SetMaterial(material);
+    TargetImage->SetMaterial(material == FindCanvasMaterial(TargetImage) ? nullptr : material);
 }
 
 void TimelineRendererShaderComponent::Describe(FieldTable<TimelineRendererShaderComponent>& table) {
