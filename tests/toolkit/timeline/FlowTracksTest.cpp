@@ -117,6 +117,21 @@ TEST_F(FlowTracksTest, ASequenceScrubsPausesAndHandsBackItsDirector) {
     EXPECT_EQ(nested->Clock, TimelineClock::Unscaled);
 }
 
+TEST_F(FlowTracksTest, ASequenceDeliversEachMarkerOnceForwardsAndNoneBackwards) {
+    const Ref<Director> nested = MakeDirector("Nested");
+    auto& markers = Append<MarkerTrack>(nested->Timeline->Tracks, "Markers");
+    AddMarker(markers, 0, "first");
+    AddMarker(markers, 2, "last");
+    nested->OnMarker.Add(this, [this](const Marker& marker) { diary->Lines.push_back(marker.Name); });
+    auto& track = AddTrack<SequenceTrack>(nested);
+    AddClip<SequenceClip>(track, 0, 0.5).After = Extrapolation::Hold;
+    AddClip<SequenceClip>(track, 1, 4).PlayBackwards = true;
+
+    director->Play();
+    Run(5);
+    EXPECT_THAT(diary->Lines, ElementsAre("first", "last"));
+}
+
 TEST_F(FlowTracksTest, AComponentIsEnabledWhileAnyClipIsActiveAndThenLeftAsFound) {
     auto& track = AddTrack<EnableComponentTrack>(diary);
     AddClip<EnableComponentTrackClip>(track, 0, 1);

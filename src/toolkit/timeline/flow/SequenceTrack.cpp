@@ -23,14 +23,16 @@ class SequenceMixerBehaviour final : public MixerBehaviourBase<SequenceClip, Dir
                 Drive(nested, clip, frame);
     }
 
-    void Drive(Director& nested, const SequenceClip& clip, const TimelineFrame& frame) const {
+    void Drive(Director& nested, const SequenceClip& clip, TimelineFrame frame) const {
         nested.Clock = TimelineClock::Manual;
         if (!nested.IsPlaying()) {
             nested.RebuildGraph();
             nested.Play();
         }
-        const float progress = clip.GetProgress();
-        nested.Follow(timelineDuration * (clip.PlayBackwards ? 1 - progress : progress), frame);
+        const double elapsed = timelineDuration * (clip.GetLocalTime() / clip.Duration);
+        frame.DeltaTime = timelineDuration * (frame.DeltaTime / clip.Duration);
+        frame.IsPlayback = frame.IsPlayback && !clip.PlayBackwards;
+        nested.Follow(clip.PlayBackwards ? timelineDuration - elapsed : elapsed, frame);
     }
 
     void WhenPaused() override {

@@ -4,7 +4,8 @@
 
 namespace Quenlo::Timeline {
 
-/// Takes the bound director through its whole timeline, however long the clip is.
+/// Takes the bound director through its whole timeline, however long the clip is. Its markers and sounds come only
+/// when it is played forwards.
 class SequenceClip final : public Engine::Clip {
     QN_TYPE(SequenceClip, Engine::Clip);
 
