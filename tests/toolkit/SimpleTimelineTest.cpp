@@ -28,7 +28,7 @@ protected:
     SimpleTimelineTest() { RegisterGameTypes(); }
 
     /// Plays the letters a, b, c... at those times, and returns one word a frame; "!" is the end of a pass.
-    std::string Watch(float duration, bool loop, std::vector<float> times, int frames, float frameTime) {
+    std::string Watch(float duration, bool loop, std::vector<float> times, int frames, float frameTime, void (SimpleTimeline::*atPassEnd)() = nullptr) {
         const Ref<SimpleTimeline> timeline = SceneObject::Create("Cues")->AddComponent<SimpleTimeline>();
         std::string story;
         timeline->Duration = duration;
@@ -36,7 +36,11 @@ protected:
         for (char letter = 'a'; const float time : times)
             timeline->PlayablesList.push_back(std::make_unique<Letter>(story, letter++, time));
         timeline->OnStopPlayableList.push_back(std::make_unique<Letter>(story, '?', 0));
-        timeline->OnStop.Add([&] { story += '!'; });
+        timeline->OnStop.Add([&] {
+            story += '!';
+            if (atPassEnd)
+                std::invoke(atPassEnd, *timeline);
+        });
         timeline->Play();
         for (int frame = 0; frame < frames; ++frame) {
             Frames(1, frameTime);
@@ -53,6 +57,11 @@ TEST_F(SimpleTimelineTest, StartsOnePlayableAFrameInTimeOrderAndAnnouncesEveryPa
     EXPECT_EQ(Watch(0.25f, false, {0.25f, 0, 0.125f}, 6, 0.0625f), "b..c..a!..~");
     EXPECT_EQ(Watch(0.01f, false, {0, 0, 0}, 3, FrameTime), "a.b!..~");
     EXPECT_EQ(Watch(0.125f, true, {0, 0.0625f}, 5, 0.0625f), "a.b.!a.b.!a.~");
+}
+
+TEST_F(SimpleTimelineTest, ALoopCanBeStoppedOrRestartedAtTheEndOfAPass) {
+    EXPECT_EQ(Watch(0.125f, true, {0}, 4, 0.0625f, &SimpleTimeline::Stop), "a..!~..~");
+    EXPECT_EQ(Watch(0.125f, true, {0}, 5, 0.0625f, &SimpleTimeline::Play), "a..!a..!a.~");
 }
 
 TEST_F(SimpleTimelineTest, EndsWhateverRoundingDoesToItsDuration) {
@@ -86,6 +95,12 @@ TEST_F(SimpleTimelineTest, BothKindsOfTimelineFollowAnAnimatorsStatesAndSpeed) {
     animator->SetTrigger("Switch");
     Frames(2);
     EXPECT_FALSE(cues->IsPlaying() || show->IsPlaying());
+
+    // The state's exit must not trip over timelines that are destroyed along with the animator.
+    animator->SetTrigger("Switch");
+    Frames(2);
+    Destroy(figure);
+    Frames();
 }
 
 TEST_F(SimpleTimelineTest, StateBehavioursDrawByWeightObeyAForcedChoiceOnceAndCountDown) {

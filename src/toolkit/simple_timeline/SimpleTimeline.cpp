@@ -43,10 +43,7 @@ void SimpleTimeline::Update() {
     if (elapsed < Duration) {
         StartNextIfDue(elapsed);
     } else if (Loop) {
-        EndPass();
-        nextPlayable = 0;
-        elapsed -= Duration;
-        elapsed < Duration ? StartNextIfDue(elapsed) : EndPass();
+        StartOver();
     } else {
         isPlaying = false;
         EndPass();
@@ -62,6 +59,19 @@ void SimpleTimeline::StartNextIfDue(float passTime) {
 void SimpleTimeline::EndPass() {
     StartNextIfDue(Duration);
     OnStop.Raise();
+}
+
+void SimpleTimeline::StartOver() {
+    // Before the handlers run, which may stop or restart it.
+    elapsed -= Duration;
+    EndPass();
+    nextPlayable = 0;
+    if (!isPlaying)
+        return;
+    if (elapsed < Duration)
+        StartNextIfDue(elapsed);
+    else
+        EndPass();
 }
 
 void SimpleTimeline::Validate() const {

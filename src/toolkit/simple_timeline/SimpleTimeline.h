@@ -50,6 +50,7 @@ private:
     void Update() override;
     void StartNextIfDue(float passTime);
     void EndPass();
+    void StartOver();
     void Validate() const;
 
     float elapsed = 0;
