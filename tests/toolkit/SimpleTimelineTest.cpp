@@ -28,7 +28,8 @@ protected:
     SimpleTimelineTest() { RegisterGameTypes(); }
 
     /// Plays the letters a, b, c... at those times, and returns one word a frame; "!" is the end of a pass.
-    std::string Watch(float duration, bool loop, std::vector<float> times, int frames, float frameTime, void (SimpleTimeline::*atPassEnd)() = nullptr) {
+    std::string Watch(float duration, bool loop, std::vector<float> times, int frames, float frameTime,
+                      void (SimpleTimeline::*atPassEnd)() = nullptr) {
         const Ref<SimpleTimeline> timeline = SceneObject::Create("Cues")->AddComponent<SimpleTimeline>();
         std::string story;
         timeline->Duration = duration;
