@@ -27,7 +27,8 @@ function prelude.bytes(file)
 end
 
 --- A file that the game opens by its path among the streaming assets, such as a film, instead of from a bundle.
---- Fields name it by the vocabulary "streamed file". The path of one that only tests use starts with "tests/".
+--- It holds bytes or a text. Fields name it by the vocabulary "streamed file".
+--- The path of one that only tests use starts with "tests/".
 function prelude.streamedFile(file, bytes)
     return prelude.defining({ ["streamed file"] = { file } }, { ["$file"] = file, bytes = bytes })
 end

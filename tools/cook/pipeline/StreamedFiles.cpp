@@ -1,6 +1,7 @@
 #include "cook/pipeline/StreamedFiles.h"
 
 #include "cook/pipeline/SourceTree.h"
+#include "core/bytes/Bytes.h"
 #include "core/bytes/Files.h"
 
 namespace Quenlo::Cook {
@@ -10,6 +11,11 @@ std::vector<std::filesystem::path> ListPlaces(const CookSettings& settings, cons
     if (SourceTree::IsForTests(file))
         return {settings.TestOutput / file};
     return {settings.Output / file, settings.TestOutput / file};
+}
+
+void WriteContents(const std::filesystem::path& place, const JsonValue& contents) {
+    WriteFileAtomically(place, contents.IsText() ? AsBytes(contents.AsText()) : std::span(contents.AsBytes()),
+                        Durability::Cached);
 }
 
 } // namespace
@@ -27,8 +33,7 @@ void WriteStreamedFiles(const CookSettings& settings, const AssetIndex& assets, 
         const bool isUnchanged = old != before.StreamedFiles.end() && old->second == document;
         for (const std::filesystem::path& place : ListPlaces(settings, file))
             if (!isUnchanged || !exists(place))
-                WriteFileAtomically(place, JsonValue::Decode(documents.GetEncoded(document))["bytes"].AsBytes(),
-                                    Durability::Cached);
+                WriteContents(place, JsonValue::Decode(documents.GetEncoded(document))["bytes"]);
     }
 }
 
