@@ -2,6 +2,7 @@
 
 #include "engine/EngineTypes.h"
 #include "host/HostContent.h"
+#include "model/config/ModelTypes.h"
 #include "services/orvane/OrvaneTypes.h"
 #include "shell/boot/ShellTypes.h"
 #include "toolkit/animator_timelines/AnimatorTimelineTypes.h"
@@ -15,6 +16,7 @@ void RegisterGameTypes() {
     Engine::RegisterEngineTypes();
     Orvane::RegisterOrvaneTypes();
     Host::RegisterHostTypes();
+    RegisterModelTypes();
     RegisterShellTypes();
     RegisterSceneComponentTypes();
     RegisterAnimatorTimelineTypes();

@@ -1,6 +1,5 @@
 #include "toolkit/effects/SceneComponentTypes.h"
 
-#include "model/config/ShadowConfig.h"
 #include "toolkit/effects/AudioComponents.h"
 #include "toolkit/effects/ColliderComponents.h"
 #include "toolkit/effects/EffectHelpers.h"
@@ -16,7 +15,7 @@ void RegisterSceneComponentTypes() {
     RegisterTypes<FxPlayer, CharacterFxComponent>();
     RegisterTypes<LineRendererExtensionComponent, CollectAnimationComponent, UpdaterComponent>();
     RegisterTypes<ParticleSystemPausingComponent, TimelinePausingComponent, TrailRendererPausingComponent>();
-    RegisterTypes<ShadowCameraComponent, ShadowConfig, QualityAssetSelector, NewsImageComponent>();
+    RegisterTypes<ShadowCameraComponent, QualityAssetSelector, NewsImageComponent>();
     RegisterTypes<CollisionReactionsComponent, CollisionEventsComponent, EntryPointCollider>();
     RegisterTypes<MusicStateComponent, AudioListenerOperator>();
 }

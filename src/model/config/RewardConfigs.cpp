@@ -1,0 +1,24 @@
+#include "model/config/RewardConfigs.h"
+
+#include "core/text/Parse.h"
+#include "core/text/Strings.h"
+#include "model/config/catalogs/CurrencyCatalog.h"
+#include "services/orvane/backend/CommonBackendConfiguration.h"
+
+namespace Quenlo::Vantrel {
+
+TimeMachineLevelReward TimeMachineLevelReward::Create(const Orvane::BackendRewardPack& pack,
+                                                      const CurrencyCatalog& currencies) {
+    const std::string value = pack.Value.value_or("");
+    if (pack.Type == "CURRENCY")
+        return {value, RewardType::TimeMachineLootBox, currencies.GetCurrencyTypeByBackendId(value), pack.Amount};
+
+    const std::vector<std::string> parts = Split(value, "_");
+    if (pack.Type != "UNLOCK" || !parts.front().starts_with("era") || parts.size() > 2)
+        throw InvalidConfigException("Invalid reward config type " + value);
+    return {.Id = value,
+            .Type = parts.size() == 1 ? RewardType::Era : RewardType::SpecialPath,
+            .Amount = ParseInt(Split(parts.front(), "-").back())};
+}
+
+} // namespace Quenlo::Vantrel
