@@ -1,14 +1,9 @@
 -- What the UI is drawn and lettered with.
+local inlineIcons = require "ui._inline_icons"
 local palette = require "ui._palette"
 
---- In the order of TextSprite::Icon, with the time machine's parts after them.
-local InlineIcons = {
-    "gold-bars", "keys", "hard-currency", "rare-sticker",
-    "resource-1", "resource-2", "resource-3", "resource-4", "resource-5", "resource-6",
-}
-
 local function inlineSprites(material)
-    local sprites = each(InlineIcons, function(name) return "ui/kit/icon_" .. name end)
+    local sprites = each(inlineIcons, function(name) return "ui/kit/icon_" .. name end)
     return InlineSpriteSheet { sprites = sprites, material = material, height = 1.35 }
 end
 

@@ -1,0 +1,39 @@
+local cast = require "../_cast"
+
+local C, R, E, L = "common-sticker", "rare-sticker", "epic-sticker", "legendary-sticker"
+
+--- By the album's size, row by row. The middle of the picture, where the face is, is hardest to get.
+local Rarities = {
+    [4] = {
+        C, R,
+        E, L,
+    },
+    [12] = {
+        C, R, R, C,
+        C, E, L, C,
+        C, R, E, C,
+    },
+}
+
+local TutorialRarities = { C, R, E, C }
+local Weight = 10
+
+local drawn, given = {}, {}
+for _, skin in ipairs(cast.albums) do
+    for slot, rarity in ipairs(skin.tutorial and TutorialRarities or Rarities[skin.album]) do
+        table.insert(skin.tutorial and given or drawn, {
+            i = ("sticker-%04d"):format(skin.firstSticker + slot - 1),
+            sI = skin.id,
+            r = rarity,
+            w = skin.tutorial and 0 or Weight,
+            p = slot - 1,
+        })
+    end
+end
+
+-- The tutorial's stickers must never be drawn, so they are neither first nor last of their rarity.
+local FirstAlbumSize = 12
+for position, sticker in ipairs(given) do
+    table.insert(drawn, FirstAlbumSize + position, sticker)
+end
+return drawn

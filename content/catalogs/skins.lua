@@ -1,0 +1,13 @@
+local cast = require "./_cast"
+
+return SkinCatalog {
+    entries = each(cast.skins, function(skin)
+        return SkinCatalogEntry {
+            id = skin.id,
+            characterId = skin.character,
+            defaultSkin = skin.default,
+            premium = skin.premium,
+            active = true,
+        }
+    end),
+}

@@ -1,0 +1,7 @@
+return VehicleCatalog {
+    entries = {
+        VehicleCatalogEntry { id = "PrehistoricMotorbike" },
+        VehicleCatalogEntry { id = "GorvoPrehistoricMotorbike" },
+        VehicleCatalogEntry { id = "PirateShip" },
+    },
+}

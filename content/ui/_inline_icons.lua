@@ -1,0 +1,5 @@
+-- The icons that a text can show. In the order of TextSprite::Icon, with the time machine's parts after them.
+return {
+    "gold-bars", "keys", "hard-currency", "rare-sticker",
+    "resource-1", "resource-2", "resource-3", "resource-4", "resource-5", "resource-6",
+}
