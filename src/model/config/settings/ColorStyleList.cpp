@@ -5,7 +5,7 @@
 namespace Quenlo::Vantrel {
 
 void ColorData::Describe(FieldTable<ColorData>& table) {
-    table.Field("colorName", &ColorData::ColorName).Required();
+    table.Field("colorName", &ColorData::ColorName);
     table.Field("color", &ColorData::Color);
 }
 
