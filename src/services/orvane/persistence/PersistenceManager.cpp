@@ -1,6 +1,6 @@
 #include "services/orvane/persistence/PersistenceManager.h"
 
-#include "core/json/Json.h"
+#include "core/json/TryFromJson.h"
 #include "core/log/Log.h"
 #include "core/object/FrameEnd.h"
 #include "core/text/Strings.h"
@@ -53,13 +53,8 @@ PersistenceManagerBase::PersistenceManagerBase(const TypeInfo& entityType, Persi
 PersistenceManagerBase::~PersistenceManagerBase() = default;
 
 void PersistenceManagerBase::LoadUserIds() {
-    std::optional<std::vector<std::string>> stored;
-    try {
-        stored = FromJson<decltype(stored)>(preferences.GetString(AvailableUserIdsKey, "null"));
-    } catch (const JsonException&) {
-        // The list is only an index: the default player is found without it.
-    }
-    if (stored)
+    // The list is only an index: the default player is found without it.
+    if (auto stored = TryFromJson<std::vector<std::string>>(preferences.GetString(AvailableUserIdsKey)))
         availableUserIds = std::move(*stored);
     else
         CreateNewUser(DefaultUserId);

@@ -1,6 +1,6 @@
 #include "services/orvane/purchases/PackCatalogs.h"
 
-#include "core/json/Json.h"
+#include "core/json/TryFromJson.h"
 #include "services/orvane/backend/BackendConfigurationManager.h"
 #include "services/pendra/plugins/StorePlugin.h"
 
@@ -26,13 +26,8 @@ StoreIapPackManager::StoreIapPackManager(Pendra::IStorePlugin& storePlugin) {
 
 void StoreIapPackManager::OnStoreDataLoad(const std::string& data) {
     isReady = true;
-    RemoteList<StoreIapPack> packs;
-    try {
-        packs = FromJson<RemoteList<StoreIapPack>>(data);
-    } catch (const JsonException&) {
-        // Nothing is sold at a price that may be out of date.
-    }
-    Replace(packs);
+    // Unreadable data empties the catalogue: nothing is sold at a price that may be out of date.
+    Replace(TryFromJson<std::vector<std::shared_ptr<StoreIapPack>>>(data));
 }
 
 BackendIapPackManager::BackendIapPackManager(BackendConfigurationManager& backendConfigurationManager) {
