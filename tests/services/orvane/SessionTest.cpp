@@ -1,3 +1,4 @@
+#include "engine/application/Application.h"
 #include "support/ServicesTest.h"
 
 namespace Quenlo::Orvane {
@@ -43,6 +44,17 @@ TEST_F(SessionTest, CountersRunInTheForegroundOnlyAndSurviveARelaunch) {
     session->RegisterAndTriggerOnNewSessionEvent([&](int id) { announced.push_back(id); });
     Leave(Secs(181));
     EXPECT_THAT(announced, ElementsAre(1, 2));
+}
+
+TEST_F(SessionTest, TimeBehindAnotherWindowDoesNotCountThoughFramesGoOnAndQuittingPausesAgain) {
+    Play(Secs(10));
+    Engine::Application::RequestFocus(false);
+    Frames();
+    Play(TimeSpan::FromHours(1));
+    EXPECT_EQ(timing->ResetRunningTime("mine"), Secs(10));
+    Play(TimeSpan::FromHours(1));
+    Relaunch();
+    EXPECT_EQ(timing->GetFirstStartRunningDuration(), Secs(10));
 }
 
 TEST_F(SessionTest, StoredCountersAreReadLeniently) {

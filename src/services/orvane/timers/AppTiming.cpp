@@ -1,6 +1,6 @@
 #include "services/orvane/timers/AppTiming.h"
 
-#include "core/json/JsonValue.h"
+#include "core/json/TryFromJson.h"
 #include "core/object/ProcessWide.h"
 #include "core/text/Parse.h"
 #include "core/time/Clock.h"
@@ -29,12 +29,10 @@ struct FrameClock {
 
 /// A lone object counts as a list of one; a damaged text as an empty list.
 JsonValue::Array ParseCounters(const std::string& text) {
-    try {
-        const JsonValue stored = JsonValue::Parse(text);
-        return stored.IsArray() ? stored.AsArray() : JsonValue::Array{stored};
-    } catch (const JsonException&) {
+    const std::optional<JsonValue> stored = TryFromJson<JsonValue>(text);
+    if (!stored)
         return {};
-    }
+    return stored->IsArray() ? stored->AsArray() : JsonValue::Array{*stored};
 }
 
 TimeSpan ReadTicks(const JsonValue& time) {
@@ -72,7 +70,7 @@ TimeSpan AppTiming::GetRunningTime(std::string_view timeId) const {
     const TimeSpan* stored = idRunningTimes.Find(timeId);
     if (!stored)
         stored = idRunningTimes.Find(SinceFirstStart);
-    return (stored ? *stored : TimeSpan::Zero()) + (UtcNow() - lastRunningTimesUpdate);
+    return (stored ? *stored : TimeSpan::Zero()) + GetUncountedTime();
 }
 
 TimeSpan AppTiming::GetFirstStartRunningDuration() const {
@@ -121,8 +119,13 @@ void AppTiming::SaveRunningTimes() {
     preferences->Set(RunningTimesKey, JsonValue(std::move(counters)).ToString());
 }
 
+TimeSpan AppTiming::GetUncountedTime() const {
+    return isPaused ? TimeSpan::Zero() : UtcNow() - lastRunningTimesUpdate;
+}
+
 void AppTiming::UpdateAllRunningTimes() {
-    const TimeSpan elapsed = UtcNow() - std::exchange(lastRunningTimesUpdate, UtcNow());
+    const TimeSpan elapsed = GetUncountedTime();
+    lastRunningTimesUpdate = UtcNow();
     for (auto& [id, time] : idRunningTimes)
         time += elapsed;
 }
@@ -131,12 +134,14 @@ void AppTiming::OnAppPause() {
     pauseTime = UtcNow();
     preferences->Set(PauseTimeKey, pauseTime);
     UpdateAllRunningTimes();
+    isPaused = true;
     SaveRunningTimes();
 }
 
 void AppTiming::OnAppResume() {
     // No frame has passed since the pause, but time has.
     ProcessWide<FrameClock>().Frame.reset();
+    isPaused = false;
     resumeTime = UtcNow();
     lastRunningTimesUpdate = UtcNow();
 }

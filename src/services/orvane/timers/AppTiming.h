@@ -45,6 +45,7 @@ private:
     void CheckForNewAppVersion();
     void LoadRunningTimes();
     void SaveRunningTimes();
+    TimeSpan GetUncountedTime() const;
     void UpdateAllRunningTimes();
     void OnAppPause();
     void OnAppResume();
@@ -61,6 +62,8 @@ private:
     /// As they stood at `lastRunningTimesUpdate`.
     OrderedMap<std::string, TimeSpan> idRunningTimes;
     DateTime lastRunningTimesUpdate;
+    /// A window that has lost the focus is paused here, yet its frames go on and another pause may follow hours later.
+    bool isPaused = false;
 };
 
 } // namespace Quenlo::Orvane
