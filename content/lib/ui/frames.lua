@@ -9,6 +9,8 @@ local helper, filling, length = element.helper, element.filling, element.length
 local ui = {}
 
 local RibbonHeight = 164
+--- A square that covers the tallest screen.
+local PatternSide, PatternRepeats = 2880, 6
 
 --- A screen's root: a canvas in which 1080 by 1920 units always fit. `order` is its sorting order.
 ui.screen = helper("order", { fill = 0 }, function(options, contents)
@@ -31,10 +33,23 @@ function ui.bleed(edges)
     return SafeAreaEdgeOffset { applyEdgeOffset = flags }
 end
 
---- A whole screen's background: a blend of a `color` of the palette's tints, lit from the middle.
-ui.backdrop = helper("color", { fill = 0, color = "blue" }, function(options, contents)
+--- A whole screen's background: a blend of a `color` of the palette's tints, under drifting signs unless `plain`.
+ui.backdrop = helper("color plain", { fill = 0, color = "blue" }, function(options, contents)
     local tint = palette.tints[options.color]
-    return { basics.gradient "blend" { colors = { tint.dark, tint.deep, tint.base, tint.deep } }, contents }
+    return {
+        basics.gradient "blend" { colors = { tint.dark, tint.deep, tint.base, tint.deep } },
+        not options.plain and basics.box "pattern" {
+            size = PatternSide,
+            UiRawImage {
+                texture = "ui/pattern/texture",
+                material = "ui/pattern/material",
+                uvRect = { 0, 0, PatternRepeats, PatternRepeats },
+                color = "#ffffff1c",
+                raycastTarget = false,
+            },
+        },
+        contents,
+    }
 end)
 
 --- Slowly turning rays and a glow in a `color`, for behind a prize.

@@ -37,7 +37,7 @@ ui.counter = helper("icon text plus", { size = { 300, 80 }, text = "0" }, functi
     }
 end)
 
-local BadgePlace = { at = "topRight", x = 20, y = 24, size = { 76, 72 } }
+local BadgePlace = { at = "topRight", x = 24, y = 28, size = { 84, 80 } }
 
 local function dot(options, text, shown)
     local height = length(options, 2)
@@ -149,7 +149,7 @@ local function boxBarTimelines()
         },
         timeline.director "flash" {
             unscaled = true,
-            timeline.animate { "glow", "UiImage.color", { { 0, "#fff3a000" }, { 0.15, "#fff3a0ff" }, { 0.9, "#fff3a000" } } },
+            timeline.animate { "pointer", "UiImage.color", { { 0, "#fff3a000" }, { 0.15, "#fff3a0ff" }, { 0.9, "#fff3a000" } } },
             timeline.stagger(8, 0.07, function() return timeline.sound "Ui_CountTick" end),
         },
     }
@@ -171,17 +171,18 @@ ui.boxBar = helper("counts", { size = { 720, 76 } }, function(options, contents)
             showNumberNotification = options.counts,
         },
         track(height),
-        barFill("target", options, "yellow", 0, "#ffffff50"),
+        barFill("target", options, "grey", 0, "#ffffff90"),
         barFill("fill", options, "yellow", 0),
         basics.icon "box" { at = "right", x = height * 1.9, y = height * 0.12, size = height * 2.3, icon = "running-box", ui.numberBadge "badge" {} },
         basics.box "rail" {
             fill = barMargin(options),
             basics.icon "pointer" {
                 at = "left",
-                x = -height * 0.65,
-                size = height * 1.3,
-                icon = "gold-bars",
-                basics.icon "glow" { size = height * 2.4, sprite = "glow", color = "#fff3a000" },
+                x = -height * 1.2,
+                size = height * 2.4,
+                sprite = "glow",
+                color = "#fff3a000",
+                basics.icon "gold" { size = height * 1.4, icon = "gold-bars" },
             },
         },
         boxBarTimelines(),

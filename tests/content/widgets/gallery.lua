@@ -52,7 +52,7 @@ local dialog = ui.dialog "dialog" {
         text = 'Read the <link="terms"><u>terms</u></link>',
     },
     ui.touchArea "carousel" {
-        at = "bottomRight", x = -260, size = 250, swipes = true,
+        at = "bottomRight", x = -270, size = 250, swipes = true,
         ui.card "card" { ui.shine "shine" { size = 300 }, ui.icon "prize" { size = 150, icon = "epic-box" } },
     },
     ui.touchArea "pad" { at = "bottomRight", size = 250, ui.inset "hollow" { ui.icon "heart" { icon = "heart" } } },

@@ -22,7 +22,7 @@ local function prize(icon, color, amount)
     return ui.card(icon) {
         size = { 220, 260 },
         color = color,
-        ui.icon "glow" { y = 36, size = 220, sprite = "glow" },
+        ui.shine "shine" { y = 36, size = 230, color = "#ffffff" },
         ui.icon "icon" { y = 36, size = 160, icon = icon },
         ui.label "amount" { at = "bottom", y = 32, wide = 16, height = 60, text = amount },
     }
@@ -59,7 +59,10 @@ local screen = ui.box "screen" {
             ui.button "collect" { width = 420, text = "Collect" },
         },
     },
-    ui.bar "bar" { at = "bottom", x = -40, y = 590, size = { 800, 76 }, value = 0.68, text = "340 / 500", ui.icon "box" { at = "right", x = 100, y = 10, size = 170, icon = "running-box", ui.badge "badge" { text = "3" } } },
+    ui.bar "bar" {
+        at = "bottom", x = -40, y = 590, size = { 800, 76 }, value = 0.68, text = "340 / 500",
+        ui.icon "box" { at = "right", x = 100, y = 10, size = 170, icon = "running-box", ui.badge "badge" { text = "3" } },
+    },
     ui.label "score" { at = "bottom", y = 380, wide = 0, height = 150, style = "gold", text = "New best: 48,210" },
     ui.button "go" { at = "bottom", y = 90, size = { 500, 230 }, glyph = "play", text = "GO!" },
     ui.button "shop" { at = "bottomLeft", x = 50, y = 100, size = 200, color = "orange", icon = "gift", ui.badge "badge" {} },
@@ -108,7 +111,7 @@ local controls = ui.column "controls" {
 
 return ui.screen {
     [":Canvas"] = { referenceSize = { 3240, 1920 } },
-    ui.image "sky" { color = "#58b8f4" },
+    ui.backdrop "sky" { ["pattern:RectTransform"] = { sizeDelta = 3240 } },
     screen,
     pictures,
     controls,
