@@ -27,6 +27,7 @@ void AddPreviewOptions(CLI::App& commandLine, PreviewOptions& preview, std::file
         "own, quarter, front, side, behind, back, top, YAW/PITCH or, from and at, X/Y/Z/X/Y/Z")
         ->delimiter(',');
     add("--size", preview.Size, "Of each picture, such as 540x960")->delimiter('x')->expected(2);
+    add("--language", preview.Language, "Of the texts: en, es or ru");
     add("--quality", preview.QualityLevel, "0 to 2")->check(CLI::Range(0, 2));
 }
 

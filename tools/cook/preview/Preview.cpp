@@ -5,7 +5,9 @@
 #include "cook/preview/Studio.h"
 #include "cook/preview/Subject.h"
 #include "engine/application/Application.h"
+#include "engine/assets/Resources.h"
 #include "engine/platform/Screen.h"
+#include "shell/localization/L10n.h"
 
 #include <fmt/format.h>
 
@@ -54,6 +56,15 @@ void RunFor(Runtime& runtime, float seconds) {
         runtime.Step(seconds / frames);
 }
 
+/// Only the game's own content has texts.
+void LoadTexts(Runtime& runtime, const std::string& language) {
+    if (Resources::List("Localizations/").empty())
+        return;
+    const Task<> load = L10n::InitAsync(std::make_shared<ResourcesLocalizationLoader>(), language);
+    while (!load.IsDone())
+        runtime.Step(0);
+}
+
 } // namespace
 
 Image DrawPreview(Runtime& runtime, const PreviewOptions& options) {
@@ -61,6 +72,7 @@ Image DrawPreview(Runtime& runtime, const PreviewOptions& options) {
         return std::move(*pictures);
 
     Application::GetSettings().QualityLevel = options.QualityLevel;
+    LoadTexts(runtime, options.Language);
     const float duration = SetUpSubject(options);
     const std::vector<float> times = ChooseTimes(options, duration);
     const bool isMoving = times.size() > 1;

@@ -24,6 +24,7 @@ struct PreviewOptions {
     /// The width and height of each picture, in pixels.
     std::vector<int> Size;
     int QualityLevel = 2;
+    std::string Language = "en";
 };
 
 /// A labelled contact sheet of a cooked asset: the sprites of an atlas, or anything that can stand in a scene, drawn by
