@@ -156,13 +156,17 @@ function draw.outlined(color, width, drop, elements)
     for step = 1, OutlineCopies do
         local angle = 2 * math.pi * step / OutlineCopies
         local x, y = width * math.cos(angle), width * math.sin(angle)
-        copies[step] = ('<feOffset in="flat" dx="%.2f" dy="%.2f" result="copy%d"/>'):format(x, y > -0.01 and y + drop or y, step)
+        copies[step] = ('<feOffset in="SourceAlpha" dx="%.2f" dy="%.2f" result="copy%d"/>'):format(x, y > -0.01 and y + drop or y, step)
         merged[step] = ('<feMergeNode in="copy%d"/>'):format(step)
     end
     return filtered({
-        ('<feFlood flood-color="%s"/><feComposite in2="SourceAlpha" operator="in" result="flat"/>'):format(color),
         copies,
-        { "<feMerge>", merged, '<feMergeNode in="SourceGraphic"/></feMerge>' },
+        { "<feMerge>", merged, "</feMerge>" },
+        -- Melts the copies of a sharp corner into one round one.
+        '<feGaussianBlur stdDeviation="1.2"/>',
+        '<feComponentTransfer result="shape"><feFuncA type="linear" slope="4" intercept="-1.3"/></feComponentTransfer>',
+        ('<feFlood flood-color="%s"/><feComposite in2="shape" operator="in"/>'):format(color),
+        '<feComposite in="SourceGraphic"/>',
     }, elements)
 end
 

@@ -25,6 +25,7 @@ end
 return assets {
     material = Material { shader = "shaders/ui" },
     greyed = Material { shader = "shaders/ui", keywords = { "GREYED" } },
+    black = picture(svg(1, 1, '<rect width="1" height="1"/>')),
     font = Font {
         data = bytes "/usr/share/fonts/truetype/comfortaa/Comfortaa-Bold.ttf",
         material = Material { shader = "shaders/text" },

@@ -62,10 +62,11 @@ ui.shine = helper("color", { size = 700, color = "#fff3a0" }, function(options, 
     }
 end)
 
---- A film, which takes its shape by the `aspect` mode of VideoPlayerComponent. `sound` is an event that goes with it.
+--- A film: black until it is prepared, when it takes its shape by the `aspect` mode of VideoPlayerComponent.
+--- `sound` is an event that goes with it.
 ui.video = helper("aspect sound loop", filling(), function(options, contents)
     return {
-        UiRawImage { raycastTarget = false },
+        UiRawImage { texture = "ui/style/black", raycastTarget = false },
         VideoPlayer { loop = options.loop },
         VideoPlayerComponent { rawImage = ".", videoPlayer = ".", aspectMode = options.aspect, soundEventId = options.sound },
         contents,

@@ -1,4 +1,5 @@
 -- Coloured icons, drawn in a square of 128: the currencies under their ids, and other things that screens show.
+-- What an icon has `above` it gets no outline.
 local draw = require "lib.drawing"
 local palette = require "ui._palette"
 
@@ -50,14 +51,15 @@ icons["gold-bars"] = {
     fill(polygon({ 37, 44, 79, 29, 93, 36, 51, 53 }, 3), "#ffc41f90"),
     fill("M62 57L74 52L69 93L57 99ZM79 50L84 48L80 88L75 90Z", "#fff9b870"),
     line("M22 45L49 62L107 38M49 62V76", "#ffffffd0", 3),
-    glint(98, 31, 18),
+    above = glint(98, 31, 18),
 }
 
 icons.keys = turned(42, {
     solid(rect(56, 50, 17, 72, 7), Steel),
     solid(polygon({ 70, 88, 92, 88, 92, 99, 83, 99, 83, 105, 92, 105, 92, 117, 70, 117 }, 3), Steel),
     piece(rect(49, 58, 31, 11, 5), Gold),
-    piece(draw.radial(64, 30, 4, { 35, 29 }, 14) .. circle(64, 29, 11), tints.blue),
+    piece(draw.radial(64, 30, 4, { 35, 29 }, 14), tints.blue),
+    piece(circle(64, 30, 12), Gold),
     line("M44 25Q49 14 59 9", Shine, 4),
 })
 
@@ -72,7 +74,7 @@ icons["hard-currency"] = {
         { { "#ff8fd4", tints.pink.deep }, { 42, 51, 86, 51, 64, 117 } },
         { { "#d42c9c", tints.pink.dark }, { 86, 51, 123, 51, 64, 117 } },
     }),
-    glint(34, 32, 16),
+    above = glint(34, 32, 16),
 }
 
 -- The time machine's parts: a cog, a battery, a spring, a bulb, a crystal and an hourglass.
@@ -96,17 +98,13 @@ icons["resource-2"] = turned(20, {
 })
 
 icons["resource-3"] = turned(24, {
+    line("M86 20L40 42M88 34L40 66M88 58L40 90M88 82L44 104", tints.blue.dark, 11),
     each(3, function(turn)
-        local y = 14 + turn * 23
-        local behind, inFront = draw.ellipse(64, y, 27, 10), ("M37 %sa27 11 0 0 0 54 -3"):format(y + 2)
-        return {
-            line(behind, tints.blue.deep, 10),
-            line(inFront, Ink, 17),
-            draw.bevelled(3.5, line(inFront, tints.blue.base, 12), tints.blue.dark .. "b0"),
-        }
+        local wire = ("M38 %sq28 3 52 -8"):format(18 + turn * 24)
+        return { line(wire, Ink, 19), draw.bevelled(4, line(wire, tints.blue.base, 14), tints.blue.deep) }
     end),
-    piece(rect(30, 12, 68, 15, 7), Steel),
-    piece(rect(30, 97, 68, 15, 7), Steel),
+    piece(rect(36, 13, 56, 13, 6), tints.blue),
+    piece(rect(36, 99, 56, 13, 6), tints.blue),
 })
 
 icons["resource-4"] = turned(-14, {
@@ -136,7 +134,7 @@ icons["resource-5"] = {
     crystal("translate(50 108) rotate(-30) scale(0.74)"),
     crystal("translate(79 108) rotate(31) scale(0.68)"),
     crystal("translate(64 114) scale(1.06)"),
-    glint(50, 34, 14),
+    above = glint(50, 34, 14),
 }
 
 local Glass = "M36 22H92C94 50 74 54 72 62C74 70 94 74 92 102H36C34 74 54 70 56 62C54 54 34 50 36 22Z"
@@ -185,14 +183,13 @@ icons["premium-box"] = chest(tints.blue, Gold, piece(draw.star(64, 66, 25), Gold
 icons["epic-box"] = {
     solid(polygon({ 45, 30, 41, 8, 55, 17, 64, 4, 73, 17, 87, 8, 83, 30 }, 3), Gold),
     chest(tints.purple, Gold, jewel(tints.pink), 27),
-    glint(108, 30, 14),
+    above = glint(108, 30, 14),
 }
 icons["time-machine-box"] = chest(tints.teal, tints.orange, clockFace(64, 65, 21, Gold))
-icons["time-machine-thick-box"] = chest(tints.red, Gold, {
-    piece(draw.cog(64, 62, 32, 10), Steel),
-    clockFace(64, 62, 21, Gold),
-    glint(108, 24, 14),
-}, 12)
+icons["time-machine-thick-box"] = {
+    chest(tints.red, Gold, { piece(draw.cog(64, 62, 32, 10), Steel), clockFace(64, 62, 21, Gold) }, 12),
+    above = glint(108, 24, 14),
+}
 
 -- Stickers
 
@@ -293,6 +290,7 @@ icons.bolt = { solid(polygon({ 52, 7, 96, 7, 77, 46, 107, 46, 42, 122, 55, 70, 2
 
 local pictures = {}
 for name, elements in pairs(icons) do
-    pictures[name] = svg(128, 128, draw.moved("translate(2.5 2) scale(0.96)", draw.outlined(Ink, 5, 2.5, elements)))
+    local outlined = { draw.outlined(Ink, 5, 2.5, elements), type(elements) == "table" and elements.above }
+    pictures[name] = svg(128, 128, draw.moved("translate(2.5 2) scale(0.96)", outlined))
 end
 return pictures

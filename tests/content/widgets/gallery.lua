@@ -32,7 +32,7 @@ local badges = shelf("badges", 370, 170, {
         ui.icon "calm" { fill = 0, sprite = "round_blue" },
         ui.icon "eager" { fill = 0, sprite = "round_yellow", active = false },
         ui.icon "paw" { y = 10, size = 100, glyph = "paw" },
-        ui.buttonBadge "swapping" { x = 10, y = 10, normal = "calm", highlighted = "eager" },
+        ui.buttonBadge "swapping" { x = 34, y = 30, normal = "calm", highlighted = "eager" },
     },
     ui.button "boxes" { size = 170, color = "teal", icon = "premium-box", ui.numberBadge "counting" {} },
     ui.toggle "music" { on = true },

@@ -136,6 +136,19 @@ TEST_F(GalleryTest, AGradientMapNamesTheMiddleOfItsBand) {
     EXPECT_EQ(getRow(), 0.875f);
 }
 
+TEST_F(GalleryTest, AScreenThatLeavesAndComesBackIsWhereItWas) {
+    const auto getPlaces = [&] {
+        return std::array{WorldRectOf(Find("dialog")), WorldRectOf(Find("go")), WorldRectOf(Find("effects"))};
+    };
+    const auto laidOut = getPlaces();
+    for (const char* transition : {"in", "out", "in"}) {
+        Get<Director>(transition).Play();
+        Seconds(0.5f);
+        EXPECT_FALSE(Get<Director>(transition).IsPlaying());
+    }
+    EXPECT_EQ(getPlaces(), laidOut);
+}
+
 TEST_F(GalleryTest, AllWidgetsDrawTogether) {
     Get<Director>("in").Play();
     Get<SafeAreaComponent>("safe").SetSafeArea({.Top = 20});
