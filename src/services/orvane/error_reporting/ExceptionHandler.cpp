@@ -9,6 +9,7 @@
 #include "shell/logs/QnLog.h"
 
 #include <atomic>
+#include <cstdlib>
 
 namespace Quenlo::Orvane::ExceptionHandler {
 namespace {
@@ -26,6 +27,14 @@ void FlushQueuedReports() {
     }
 }
 
+/// For an exception that leaves a destructor or the like, where no guard can catch it. On the main thread the report
+/// ends the process.
+[[noreturn]] void ReportTermination() {
+    const std::exception_ptr exception = std::current_exception();
+    Log::Exception(exception ? exception : std::make_exception_ptr(InvalidOperationException("Terminated")));
+    std::abort();
+}
+
 class Watcher : public Trackable {
 public:
     Watcher() {
@@ -34,7 +43,10 @@ public:
                                              [](const std::exception_ptr& error) { DispatchNonFatalException(error); });
     }
 
-    ~Watcher() override { TaskState::OnUnobservedFailure().RemoveAll(this); }
+    ~Watcher() override {
+        TaskState::OnUnobservedFailure().RemoveAll(this);
+        std::set_terminate(formerTermination);
+    }
 
 private:
     void Inspect(const LogMessage& message) {
@@ -63,6 +75,7 @@ private:
     }
 
     std::atomic<bool> hasSeenFatal = false;
+    const std::terminate_handler formerTermination = std::set_terminate(&ReportTermination);
 };
 
 } // namespace
