@@ -67,6 +67,7 @@ DesktopHost::DesktopHost(const std::filesystem::path& dataFolder, const HostSett
     OnPhase(FramePhase::Destruction).Add(this, &DesktopHost::UpdateViews);
     OnPhase(FramePhase::Commit).Add(this, &DesktopHost::Commit);
     Application::OnPauseChanged().Add(this, [this](bool paused) { isFlushDue = paused; });
+    reports->OnCrashed.Add(this, [this] { configuration->NoteCrash(); });
     Screen::OnResized().Add(this, &DesktopHost::RefreshServices);
 
     SetSettings(context.Settings);

@@ -15,11 +15,20 @@ void Dialogs::Show(DialogRequest request) {
     requests.push_back(std::move(request));
 }
 
+void Dialogs::Refuse(const Callback<>& refusal) {
+    refusals.push_back(refusal);
+}
+
 void Dialogs::Update(float seconds) {
-    if (requests.empty())
+    if (requests.empty() && refusals.empty())
         return;
     // While the game is paused it could neither hear of a dialog nor finish a transition.
     const bool isGameListening = !Application::IsPaused() && !IsTransitionPending();
+    if (isGameListening)
+        for (const Callback<>& refusal : std::exchange(refusals, {}))
+            refusal();
+    if (requests.empty())
+        return;
     if (stage == Stage::Waiting && isGameListening)
         Open();
     else if (stage == Stage::Showing)

@@ -6,6 +6,7 @@
 #include <deque>
 #include <optional>
 #include <string>
+#include <vector>
 
 namespace Quenlo::Host {
 
@@ -33,6 +34,8 @@ struct DialogRequest {
 class Dialogs : public Trackable {
 public:
     void Show(DialogRequest request);
+    /// For a dialog that is called off: the refusal waits for its turn as a closing message would.
+    void Refuse(const Callback<>& refusal);
     /// Once a frame, after everything that could start a transition.
     void Update(float seconds);
 
@@ -51,6 +54,7 @@ private:
 
     /// The first is the one that `stage` is about.
     std::deque<DialogRequest> requests;
+    std::vector<Callback<>> refusals;
     Stage stage = Stage::Waiting;
     Ref<HostView> view;
     float secondsShown = 0;

@@ -194,10 +194,29 @@ TEST_F(DesktopHostTest, MessagesWaitForReadyAndKeepTheirOrder) {
                                              StartsWith("configuration"), "consentReady"));
 }
 
+TEST_F(DesktopHostTest, EachLaunchReportsThePushSubscriptionUnasked) {
+    Get().PushPlugin->StartSubscribingToPushNotifications(true);
+    Relaunch();
+    PendraContext::StartSendingMessages();
+    EXPECT_THAT(Hear(), Contains("subscribed true"));
+
+    Get().PushPlugin->StartUnsubscribingFromPushNotifications();
+    Relaunch();
+    PendraContext::StartSendingMessages();
+    EXPECT_THAT(Hear(), Contains("subscribed false"));
+}
+
+TEST_F(DesktopHostTest, AnAdThatIsNotLoadedIsCancelledOnceItsScreenHasArrived) {
+    StartListening();
+    isInTransition = true;
+    Get().VideoAdPlugin->ShowRewardedAd();
+    EXPECT_THAT(Hear(), Not(Contains("cancelled")));
+    isInTransition = false;
+    EXPECT_THAT(Hear(), ElementsAre("cancelled"));
+}
+
 TEST_F(DesktopHostTest, ARewardedVideoPaysOnlyWhenWatchedToItsEnd) {
     StartListening();
-    Get().VideoAdPlugin->ShowRewardedAd();
-    EXPECT_THAT(Hear(), ElementsAre("cancelled"));
     Get().VideoAdPlugin->LoadRewardedAd();
     EXPECT_THAT(Hear(), ElementsAre("videoLoaded"));
 

@@ -2,10 +2,12 @@
 
 #include "core/bytes/Files.h"
 #include "core/errors/Exceptions.h"
+#include "core/errors/Guarded.h"
 #include "core/random/Random.h"
 #include "core/text/Strings.h"
 #include "host/DesktopHost.h"
 #include "services/orvane/preferences/Preferences.h"
+#include "services/pendra/AndroidPluginManager.h"
 #include "shell/boot/Game.h"
 #include "support/TemporaryFolder.h"
 
@@ -184,6 +186,38 @@ TEST_F(StorageTest, AnUncaughtExceptionLeavesOneCrashFileAndNothingOfItsFrame) {
                 AllOf(HasSubstr("The vase fell"), HasSubstr("\n  at Quenlo::Host::DropTheVase()\n"),
                       HasSubstr("\n  at Quenlo::Engine::Runtime::Step(float)\n")));
     EXPECT_EQ(Storage(folder).Find("preferences/game", "gold"), "10");
+}
+
+TEST_F(StorageTest, AnExceptionThatNothingCanCatchLeavesACrashFileToo) {
+    const auto play = [&] {
+        const Vantrel::Game game(folder);
+        []() noexcept { DropTheVase(); }();
+    };
+    EXPECT_EXIT(play(), ExitedWithCode(EXIT_FAILURE), "The report is in");
+    EXPECT_THAT(ReadTextFile(ListFiles("crash-").at(0)), HasSubstr("DropTheVase"));
+}
+
+TEST_F(StorageTest, AConfigurationThatTheGameCannotStartWithIsDroppedAndTheSaveIsKept) {
+    using Pendra::AndroidPluginManager::ActivityCall;
+    const std::string document = R"({"from":"web"})";
+    const auto crash = [&](bool hasStarted) {
+        const Vantrel::Game game(folder);
+        if (hasStarted)
+            ActivityCall("readyToReceiveMessages");
+        Guarded(DropTheVase);
+    };
+    const auto loadHeldDocument = [&] {
+        const Vantrel::Game game(folder);
+        return ActivityCall("loadGridData").AsText();
+    };
+    SaveInOneLaunch("7");
+    Vantrel::Game(folder).GetHost().SetConfiguration(document);
+
+    EXPECT_EXIT(crash(true), ExitedWithCode(EXIT_FAILURE), "crashed");
+    EXPECT_EQ(loadHeldDocument(), document);
+    EXPECT_EXIT(crash(false), ExitedWithCode(EXIT_FAILURE), "crashed");
+    EXPECT_NE(loadHeldDocument(), document);
+    EXPECT_EQ(Storage(folder).Find("game", "gold"), "7");
 }
 
 } // namespace

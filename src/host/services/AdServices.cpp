@@ -46,7 +46,7 @@ void FullScreenAdService::Load() {
 void FullScreenAdService::Show() {
     if (!std::exchange(isLoaded, false) || !HasFill()) {
         isLoadWanted |= ReloadsUnasked();
-        return context.Calls.Send("_NativeDialogCancelled");
+        return context.Dialogs.Refuse({this, [this] { context.Calls.Send("_NativeDialogCancelled"); }});
     }
     isShowing = true;
     DialogRequest card = MakeCard();

@@ -20,6 +20,7 @@ namespace {
 constexpr std::string_view Platform = "Linux";
 constexpr std::string_view UserIdKey = "userId";
 constexpr std::string_view CountryKey = "countryOverride";
+constexpr std::string_view PushKey = "pushSubscription";
 constexpr std::string_view ReminderStore = "reminders";
 constexpr std::string_view PlainDisplay =
     R"({"orientation":"PORTRAIT","obstructions":[],"safeArea":{"top":0,"bottom":0,"left":0,"right":0}})";
@@ -42,6 +43,8 @@ AppService::AppService(HostContext& context) : Service(context) {
     AnswerMemoryQuestions();
     AnswerNotifications();
     AnswerMissingServices();
+    // The game subscribes once for good, and counts on being told how things stand at every later launch.
+    ReportSubscription();
 }
 
 void AppService::AnswerFacts() {
@@ -77,13 +80,8 @@ void AppService::AnswerMemoryQuestions() {
 
 void AppService::AnswerNotifications() {
     Switchboard::Methods& activity = context.Calls.OfActivity();
-    const auto subscribe = [this](bool isSubscribed) {
-        return [this, isSubscribed](const NativeCall&) {
-            context.Calls.Send("_SetSubscribedToPushNotifications", FlagText(isSubscribed));
-        };
-    };
-    activity.Handle("startSubscribingToPushNotifications", subscribe(true));
-    activity.Handle("startUnsubscribingFromPushNotifications", subscribe(false));
+    activity.Handle("startSubscribingToPushNotifications", [this](const NativeCall&) { SetSubscribed(true); });
+    activity.Handle("startUnsubscribingFromPushNotifications", [this](const NativeCall&) { SetSubscribed(false); });
     activity.Handle("setReminder", [this](const NativeCall& call) { RecordReminder(call); });
     activity.Handle("clearAllReminders", [this](const NativeCall&) { context.Saved.Clear(ReminderStore); });
 }
@@ -116,6 +114,16 @@ void AppService::OpenUrl(const std::string& url) {
         Log::Warning("Only http and https addresses are opened, not \"{}\"", url);
     else if (!context.Settings.IsUnattended && !StartBrowser(url))
         context.Notices.Show("No browser could be started for " + url);
+}
+
+void AppService::SetSubscribed(bool isSubscribed) {
+    context.Saved.Set(HostStore, PushKey, FlagText(isSubscribed));
+    ReportSubscription();
+}
+
+void AppService::ReportSubscription() {
+    if (const std::optional<std::string> flag = context.Saved.Find(HostStore, PushKey))
+        context.Calls.Send("_SetSubscribedToPushNotifications", *flag);
 }
 
 void AppService::RecordReminder(const NativeCall& call) {

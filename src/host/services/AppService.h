@@ -16,6 +16,8 @@ private:
     void AnswerMissingServices();
     std::string GetUserId();
     void OpenUrl(const std::string& url);
+    void SetSubscribed(bool isSubscribed);
+    void ReportSubscription();
     void RecordReminder(const Engine::NativeCall& call);
 };
 

@@ -14,6 +14,7 @@ using namespace Engine;
 namespace {
 
 constexpr std::string_view DocumentKey = "configuration";
+constexpr std::string_view FailedStartFile = "failed-start";
 constexpr std::chrono::seconds DownloadTimeout{30};
 
 /// Without one, the game goes by its built-in values.
@@ -30,6 +31,8 @@ void WarnOfFailure(std::string_view reason) {
 } // namespace
 
 ConfigurationService::ConfigurationService(HostContext& context) : Service(context) {
+    if (std::error_code error; std::filesystem::remove(context.DataFolder / FailedStartFile, error))
+        context.Saved.Remove(HostStore, DocumentKey);
     context.Calls.OfActivity().Answer("loadGridData", [&context](const NativeCall&) {
         const std::optional<std::string> last = context.Saved.Find(HostStore, DocumentKey);
         return last ? *last : ReadBundled();
@@ -42,6 +45,12 @@ void ConfigurationService::Replace(const std::string& document) {
         Announce(document);
     else
         context.Saved.Set(HostStore, DocumentKey, document);
+}
+
+/// The mark is a file of its own, because a crash commits nothing.
+void ConfigurationService::NoteCrash() const {
+    if (!context.Calls.IsReady())
+        WriteFileAtomically(context.DataFolder / FailedStartFile, std::string_view());
 }
 
 void ConfigurationService::Refresh() {

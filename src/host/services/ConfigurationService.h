@@ -15,6 +15,9 @@ public:
 
     /// Holds this document, unchecked, in place of any that would be fetched.
     void Replace(const std::string& document);
+    /// A document that crashes the start could never be replaced by a fresh one. So after a crash before the game is
+    /// ready, the next launch goes back to the bundled document.
+    void NoteCrash() const;
     void Refresh() override;
 
 private:
