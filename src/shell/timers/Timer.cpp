@@ -88,7 +88,13 @@ void Timer::SetState(TimerState newState) {
 }
 
 void Timer::Finish() {
-    Fire();
+    try {
+        Fire();
+    } catch (...) {
+        // Left ticking, it would fire again in every frame, and the timers behind it never.
+        Destroy();
+        throw;
+    }
     Destroy();
 }
 

@@ -63,6 +63,14 @@ TEST_F(TimerTest, ListenersMayStopDropAndStartTimers) {
     EXPECT_EQ(fired, "n");
 }
 
+TEST_F(TimerTest, AListenerThatThrowsIsNotCalledAgainAndHoldsUpNoOtherTimer) {
+    Started(Timer::Create(0), 'a')->AddListener([](Timer&) { throw IOException("broken"); });
+    Started(Timer::Create(0), 'b');
+    Frames(3);
+    EXPECT_THAT(TakeExceptions(), testing::ElementsAre("IOException: broken"));
+    EXPECT_EQ(fired, "b");
+}
+
 TEST_F(TimerTest, CatchesUpOnTheTimeSpentPausedOnlyWhenAskedAndTicking) {
     Clock::Set(Clock::UtcNow());
     Started(Timer::Create(4, true), '4');
@@ -71,6 +79,7 @@ TEST_F(TimerTest, CatchesUpOnTheTimeSpentPausedOnlyWhenAskedAndTicking) {
     const auto stopped = Started(Timer::Create(4, true), 'x');
     Frames();
     stopped->Stop();
+    Started(Timer::Create(100, true), 'q');
 
     Application::RequestPause(true);
     Frames();
