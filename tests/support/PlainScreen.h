@@ -7,7 +7,7 @@ namespace Quenlo {
 /// A screen that is nothing but its id, and is loaded at once.
 class PlainScreen : public IStateBase {
 public:
-    explicit PlainScreen(std::string id) : IStateBase(std::move(id), ScreenType::Opaque) {}
+    explicit PlainScreen(std::string id, ScreenType type = ScreenType::Opaque) : IStateBase(std::move(id), type) {}
 
     Ref<StateUiView> GetBaseUiView() const override { return nullptr; }
     Ref<StateWorldView> GetBaseWorldView() const override { return nullptr; }

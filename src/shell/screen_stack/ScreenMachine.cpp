@@ -60,9 +60,11 @@ void ScreenMachine::PopState(IStateBase& stateToPop) {
         throw InvalidOperationException(
             "Unable to pop root state. You can only pop the pushed states. Current stack: " +
             stateStack.GetDescription());
-    stateToPop.lifecycleState = LifecycleState::Popped;
     const auto transition = std::make_shared<ScreenMachineTransition>(*this, GetCurrentState(),
                                                                       stateStack.GetStateBelowCurrentOne(), nullptr);
+    // Asked before the screen is marked, since a screen marked as popped can never be popped again.
+    RequireFreeToStart(*transition);
+    stateToPop.lifecycleState = LifecycleState::Popped;
     ScreenStackLogger::Log("Pop state: {0}", stateToPop.GetClassName());
     PlayTransitionOut(transition, {this, [this, &popping = *transition] { PopStateAndEndTransition(popping); }});
 }
@@ -109,13 +111,7 @@ void ScreenMachine::PopStateAndEndTransition(ScreenMachineTransition& transition
 }
 
 void ScreenMachine::PlayTransitionOut(const TransitionPointer& transition, Callback<> onCompleted) {
-    if (IsInTransitionOut()) {
-        std::vector<std::string> statuses;
-        for (const TransitionPointer& pending : pendingTransitions)
-            statuses.push_back(pending->GetStatus());
-        throw InvalidOperationException(fmt::format("Unable to start transition: {0}, already pending transitions: {1}",
-                                                    transition->ToString(), fmt::join(statuses, ",")));
-    }
+    RequireFreeToStart(*transition);
     pendingTransitions.push_back(transition);
     ScreenStackLogger::Log("Play transition out animation started: {0}", transition->ToString());
     transition->PlayTransitionOut([name = transition->ToString(), onCompleted] {
@@ -142,6 +138,16 @@ void ScreenMachine::Forget(ScreenMachineTransition& transition) {
     const TransitionPointer finished = transition.shared_from_this();
     ReleaseAtFrameEnd(finished);
     std::erase(pendingTransitions, finished);
+}
+
+void ScreenMachine::RequireFreeToStart(const ScreenMachineTransition& transition) const {
+    if (!IsInTransitionOut())
+        return;
+    std::vector<std::string> statuses;
+    for (const TransitionPointer& pending : pendingTransitions)
+        statuses.push_back(pending->GetStatus());
+    throw InvalidOperationException(fmt::format("Unable to start transition: {0}, already pending transitions: {1}",
+                                                transition.ToString(), fmt::join(statuses, ",")));
 }
 
 bool ScreenMachine::IsInTransitionOut() const {

@@ -66,6 +66,7 @@ private:
     void PlayTransitionIn(ScreenMachineTransition& transition);
     void Cancel(ScreenMachineTransition& transition);
     void Forget(ScreenMachineTransition& transition);
+    void RequireFreeToStart(const ScreenMachineTransition& transition) const;
     bool IsInTransitionOut() const;
 
     StateStack stateStack;

@@ -40,8 +40,10 @@ void ScreenMachineTransition::PlayTransitionOut(Callback<> onCompleted) {
     if (FromState)
         FromState->Run(IStateBase::Step::OnStartTransitionOut);
     StartLoadingIfNeeded();
-    NotifyDelegates(&IScreenMachineTransitionDelegate::OnTransitionOutStarted);
-    // A load can fail before it first waits, and nothing would ever release a lock taken after that.
+    // A load can fail before it first waits, and a delegate can present. Once canceled, a transition has had its last
+    // notice, and nothing would ever release a lock that it took.
+    if (!isCanceled)
+        NotifyDelegates(&IScreenMachineTransitionDelegate::OnTransitionOutStarted);
     if (isCanceled)
         return;
     const float duration =

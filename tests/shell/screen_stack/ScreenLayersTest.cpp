@@ -5,6 +5,7 @@
 #include "shell/screen_stack/ScreenMachine.h"
 #include "shell/screen_stack/StateViews.h"
 #include "shell/screen_stack/layers/LayeredComponents.h"
+#include "support/PlainScreen.h"
 #include "support/UiTest.h"
 
 namespace Quenlo {
@@ -18,21 +19,11 @@ class DimmingView : public StateUiView, public IOverlayView {
     bool HasOverlayBackground() const override { return true; }
 };
 
-struct Sheet : IStateBase {
-    explicit Sheet(ScreenType type) : IStateBase("Sheet", type) {}
+struct Sheet : PlainScreen {
+    explicit Sheet(ScreenType type) : PlainScreen("Sheet", type) {}
 
     Ref<StateUiView> GetBaseUiView() const override { return UiView; }
     Ref<StateWorldView> GetBaseWorldView() const override { return WorldView; }
-    Task<> LoadAsync() override { return CompletedTask(); }
-    void Unload() override {}
-    void InstantiateViews() override {}
-    void DestroyViews() override {}
-    void OnCreate() override {}
-    void OnDestroy() override {}
-    void OnBringToFront() override {}
-    void OnSendToBack() override {}
-    void OnTransitionOutStarted() override {}
-    void OnTransitionInCompleted() override {}
 
     Ref<StateUiView> UiView;
     Ref<StateWorldView> WorldView;

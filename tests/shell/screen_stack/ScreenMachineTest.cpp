@@ -188,6 +188,7 @@ TEST_F(ScreenMachineTest, AFailedLoadCancelsItsTransitionAndIsReported) {
         Top().PushState(page);
         fail();
         EXPECT_THAT(TakeExceptions(), testing::ElementsAre("IOException: no bundle"));
+        EXPECT_THAT(Story(), testing::EndsWith("B.unload canceled "));
         EXPECT_TRUE(IsSettled());
     }
     EXPECT_EQ(Stack(), "A");
@@ -201,9 +202,15 @@ TEST_F(ScreenMachineTest, MisuseThrowsOrIsIgnored) {
 
     Top().PushState(Loaded("B"));
     machine.GetStack().GetRootState()->PushState(Loaded("NotFromTheTop"));
-    Top().PushState(std::make_shared<Page>("Loading"));
+    const auto loading = std::make_shared<Page>("Loading");
+    Top().PushState(loading);
     EXPECT_THAT([&] { Top().PopState(); }, fails("already pending transitions: Page -> Page - loading"));
     EXPECT_EQ(Stack(), "A -> B");
+
+    loading->Loading.SetResult();
+    Top().PopState();
+    Top().PopState();
+    EXPECT_EQ(Stack(), "A") << "a screen whose pop was refused can still be closed";
 }
 
 } // namespace
