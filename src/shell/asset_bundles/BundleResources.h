@@ -13,15 +13,21 @@
 namespace Quenlo::BundleResources {
 
 std::shared_ptr<Object> LoadObject(const Engine::AssetReference& reference);
-
-template <class T>
-std::shared_ptr<T> LoadAsset(const Engine::AssetReference& reference) {
-    return CastBundleAsset<T>(LoadObject(reference));
-}
-
 /// The bundle is opened and the load counted at once, even if it fails later. It never ends inside this call.
 Task<std::shared_ptr<Object>> LoadAssetAsync(const Engine::AssetReference& reference);
 void UnloadAsset(const Engine::AssetReference& reference);
+
+/// An asset of another type throws, and is not counted.
+template <class T>
+std::shared_ptr<T> LoadAsset(const Engine::AssetReference& reference) {
+    const std::shared_ptr<Object> asset = LoadObject(reference);
+    try {
+        return CastBundleAsset<T>(asset);
+    } catch (...) {
+        UnloadAsset(reference);
+        throw;
+    }
+}
 
 Ref<Engine::Scene> LoadScene(const Engine::AssetReference& reference, Engine::LoadSceneMode mode);
 Task<> LoadSceneAsync(const Engine::AssetReference& reference, Engine::LoadSceneMode mode);

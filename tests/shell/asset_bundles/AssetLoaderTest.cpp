@@ -57,7 +57,8 @@ TEST_F(AssetLoaderTest, ABundleGoesWhenItsLastUserDoesAndItsDependencyWhenNoBund
     EXPECT_FALSE(Ref<Material>(paint));
     other->Dispose();
     EXPECT_THAT(Open(), IsEmpty());
-    EXPECT_THROW(BundleResources::UnloadAsset(red), InvalidOperationException);
+    EXPECT_THROW(BundleResources::LoadAsset<SceneObject>(red), ArgumentException);
+    EXPECT_THROW(BundleResources::UnloadAsset(red), InvalidOperationException) << "a failed load is not counted";
 }
 
 TEST_F(AssetLoaderTest, ABatchArrivesLaterAndATemplateCanBeTakenByItsComponent) {
