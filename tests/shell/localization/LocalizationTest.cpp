@@ -85,6 +85,16 @@ TEST_F(LocalizationTest, ALaterSwitchSupersedesARunningOneAndBadTablesFailTheirs
     EXPECT_THAT(shelf->Unloaded, testing::ElementsAre("es"));
 }
 
+TEST_F(LocalizationTest, TheCookedTablesServeEveryLanguageOfTheGame) {
+    RegisterTypes<LocalizationAsset>();
+    L10n::InitAsync(std::make_shared<ResourcesLocalizationLoader>(), "en").Detach();
+    for (const char* language : {"es", "ru", "en"}) {
+        const Task<> load = L10n::SwitchLanguageAsync(language);
+        ASSERT_TRUE(RunUntil([&] { return load.IsDone(); }));
+        EXPECT_EQ(L10n::GetText("value_currency", "$", 5), "$ 5") << language;
+    }
+}
+
 TEST_F(LocalizationTest, ArabicIsShapedLineByLine) {
     Finish(L10n::InitAsync(shelf, "ar"));
     EXPECT_EQ(L10n::GetText("hello"), "\uFEFB\n\uFE90\uFE91");
