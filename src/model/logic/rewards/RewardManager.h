@@ -1,0 +1,67 @@
+#pragma once
+
+#include "core/events/Event.h"
+#include "model/logic/rewards/RewardQueue.h"
+
+namespace Quenlo::Orvane {
+struct BackendRewardPack;
+template <class T>
+struct PurchasePack;
+} // namespace Quenlo::Orvane
+
+namespace Quenlo::Vantrel {
+
+class IContext;
+class VtIapPack;
+
+/// The one place where a reward turns into balances, stickers and skins. It also queues what was bought or granted
+/// until a screen presents it, and turns gold bars into running boxes.
+///
+/// A queued reward is stored until it is credited. The device keeps or loses all of a frame's writes together, so pay
+/// and queue within one frame, and no kill can lose a reward or credit it twice.
+class RewardManager : public Trackable {
+public:
+    using Pack = Orvane::PurchasePack<VtIapPack>;
+
+    Event<const Pack&> OnRewardConsumablePurchase;
+    Event<const std::shared_ptr<VtIapPack>&> OnRewardNonConsumablePurchase;
+
+    explicit RewardManager(const IContext& context);
+
+    /// Takes over the purchases that are waiting, and all later ones. Call once, after `UserContext::Init`.
+    void Init();
+
+    /// These two queue the pack's reward. They answer false, and change nothing, for a pack that the game cannot read:
+    /// whoever sells one for hard currency debits only after a true.
+    bool OnRewardConsumablePurchaseHandle(const Pack& pack);
+    bool OnRewardNonConsumablePurchaseHandle(const std::shared_ptr<VtIapPack>& pack);
+
+    /// Draws the contents of the sticker packs. Items that cannot be converted are left out, with a warning.
+    std::shared_ptr<RewardContent>
+    BackendRewardsToRewardContent(RewardContent::SourceTypes sourceType, std::optional<std::string> sourcePack,
+                                  const std::vector<Orvane::BackendRewardPack>& items) const;
+
+    void QueueReward(std::shared_ptr<RewardContent> content) { queue.Add(std::move(content)); }
+    /// Null when nothing waits.
+    std::shared_ptr<RewardContent> PeekNextReward() const { return queue.Peek(); }
+    /// Hands out the oldest reward; there must be one. Unless it is then credited, it waits again at the next launch.
+    std::shared_ptr<RewardContent> ConsumeReward() { return queue.Take(); }
+
+    /// Credits all of it but boxes, and notes in it which stickers were new. Unknown stickers and skins are skipped.
+    void GiveRewardsToPlayer(RewardContent& content);
+
+    /// Buys running boxes at their rising prices while the gold lasts, and returns how many.
+    int64_t BuyLootBoxesWithGoldBars();
+    /// Does nothing when the player has less gold than `price`.
+    void BuyLootBox(int64_t price);
+
+private:
+    /// False for an unknown currency, and for a sticker pack that names no box.
+    bool CanConvert(const Orvane::BackendRewardPack& item) const;
+    std::optional<CurrencyType> FindCurrency(const Orvane::BackendRewardPack& item) const;
+
+    const IContext& context;
+    RewardQueue queue;
+};
+
+} // namespace Quenlo::Vantrel

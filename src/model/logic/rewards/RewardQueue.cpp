@@ -1,0 +1,52 @@
+#include "model/logic/rewards/RewardQueue.h"
+
+#include "core/json/Json.h"
+#include "core/log/Log.h"
+#include "services/orvane/preferences/IPreferences.h"
+
+namespace Quenlo::Vantrel {
+
+RewardQueue::RewardQueue(Ref<Orvane::IPreferences> preferences) : preferences(preferences) {
+    const std::string stored = preferences->GetString(StoreKey, "[]");
+    try {
+        owed = FromJson<std::vector<Reward>>(stored);
+        std::erase(owed, nullptr);
+    } catch (const JsonException& error) {
+        Log::Warning("The stored rewards cannot be read, and are set aside: {}", error.what());
+        preferences->Set(UnreadableKey, stored);
+    }
+}
+
+void RewardQueue::Add(Reward reward) {
+    if (!reward)
+        throw ArgumentNullException("reward");
+    owed.push_back(std::move(reward));
+    Store();
+}
+
+RewardQueue::Reward RewardQueue::Peek() const {
+    return takenCount < owed.size() ? owed[takenCount] : nullptr;
+}
+
+RewardQueue::Reward RewardQueue::Take() {
+    if (!Peek())
+        throw InvalidOperationException("No reward is waiting");
+    return owed[takenCount++];
+}
+
+void RewardQueue::Settle(const RewardContent& reward) {
+    const auto found = std::ranges::find(owed, &reward, &Reward::get);
+    if (found == owed.end())
+        return;
+    if (std::cmp_less(found - owed.begin(), takenCount))
+        --takenCount;
+    owed.erase(found);
+    Store();
+}
+
+void RewardQueue::Store() const {
+    preferences->Set(StoreKey, ToJson(owed));
+    preferences->Save();
+}
+
+} // namespace Quenlo::Vantrel
