@@ -1,0 +1,154 @@
+#include "core/random/Random.h"
+#include "core/time/Clock.h"
+#include "model/logic/characters/SkinManager.h"
+#include "model/logic/rewards/LootBoxKeyProvider.h"
+#include "model/logic/rewards/Stickers.h"
+#include "model/logic/screen_models/MainStateModel.h"
+#include "model/logic/screen_models/TimeMachineStateModel.h"
+#include "services/orvane/persistence/currency/CurrencyAccount.h"
+#include "support/PlayerModelTest.h"
+
+namespace Quenlo::Vantrel {
+namespace {
+
+using namespace testing;
+using enum CurrencyType;
+using RewardType = TimeMachineLevelReward::RewardType;
+
+// The pace that the economy is tuned for. The track has to offer about this much gold to an ordinary player.
+constexpr float GoldPerSecond = 3;
+constexpr float ShortestRunSeconds = 45;
+constexpr float LongestRunSeconds = 105;
+constexpr TimeSpan BetweenRuns = TimeSpan::FromSeconds(10);
+constexpr TimeSpan BoxOpening = TimeSpan::FromSeconds(10);
+constexpr TimeSpan UnlockRun = TimeSpan::FromSeconds(40);
+
+/// Runs, opens boxes and upgrades the time machine as the screens would; never pays, and watches no video.
+class SimulatedPlayerTest : public PlayerModelTest {
+protected:
+    void StartAfresh(int seed) {
+        Reinstall();
+        Random::SetProcessSeed(seed);
+        native->TakeCalls();
+        reported.clear();
+        start = Clock::UtcNow();
+    }
+
+    /// Returns the minutes played since the install.
+    double PlayUntil(const std::function<bool()>& isReached, TimeSpan patience) {
+        while (!isReached() && !HasFailure()) {
+            TakeNextStep();
+            CheckBooks();
+            EXPECT_LT(Clock::UtcNow() - start, patience);
+        }
+        return (Clock::UtcNow() - start).TotalMinutes();
+    }
+
+    double PlayUntilEra(size_t count) {
+        return PlayUntil([&] { return User().UnlockedEraLevels.size() >= count; }, TimeSpan::FromHours(1));
+    }
+
+    bool HasWonEveryAlbum() const {
+        const SkinManager& skins = Player().GetSkinManager();
+        return std::ranges::all_of(Player().GetStickers().GetStickersByAlbum(), [&](const auto& album) {
+            return skins.IsSkinUnlocked(skins.GetSkinOwner(album.first).value(), album.first);
+        });
+    }
+
+private:
+    void TakeNextStep() {
+        if (TimeMachineStateModel machine(Player()); machine.CanUpgrade())
+            Upgrade(machine);
+        else if (MainStateModel(Player()).IsAnyFreeLootBoxAvailable())
+            OpenRunningBox();
+        else
+            RunOnce();
+        Rewarder().BuyLootBoxesWithGoldBars();
+    }
+
+    void RunOnce() {
+        const float seconds = Random::Shared().Range(ShortestRunSeconds, LongestRunSeconds);
+        LootBoxKeyProvider& keys = Player().GetLootBoxKeyProvider();
+        keys.Activate(false);
+        Play(TimeSpan::FromSeconds(seconds) + BetweenRuns);
+        keys.Activate(true);
+        Give(GoldBars, std::lround(seconds * GoldPerSecond));
+        if (++User().NumberOfRuns == 1)
+            FinishTutorialRun();
+    }
+
+    /// All its gold buys one box, which opens with a key that the lesson provides.
+    void FinishTutorialRun() {
+        Rewarder().BuyLootBox(Balance(GoldBars));
+        Player().GetLootBoxKeyProvider().AddKeys(1);
+        OpenRunningBox();
+        Player().GetLootBoxKeyProvider().AddKeys(Sections().LootBoxTable->AmountOfKeysAfterTutorial);
+    }
+
+    void OpenRunningBox() {
+        Player().GetLootBoxKeyProvider().RemoveKey();
+        Open(RunningBoxes);
+    }
+
+    void Open(CurrencyType box) {
+        Rewarder().GiveRewardsToPlayer(*TakeBox(box));
+        Play(BoxOpening);
+    }
+
+    void Upgrade(TimeMachineStateModel& machine) {
+        const TimeMachineLevelReward reward = machine.GetCurrentLevelReward();
+        machine.UnlockNextLevel(reward.Type == RewardType::TimeMachineLootBox);
+        if (reward.Type == RewardType::TimeMachineLootBox) {
+            Give(reward.CurrencyType, 1);
+            return Open(reward.CurrencyType);
+        }
+        Play(UnlockRun);
+        if (reward.Type == RewardType::Era)
+            Player().UnlockEra(reward.GetEraLevel());
+        else
+            Player().UnlockSpecialPath(reward.GetEraLevel());
+    }
+
+    /// Each balance against the account's own totals, and against the changes that analytics was told of.
+    void CheckBooks() {
+        for (const JsonValue& event : native->GetAnalyticsEvents())
+            if (event["gid"].AsText() == "gc" && !IsCountOfDuplicates(event))
+                reported[event["p1"].AsText()] += event["p3"].AsInteger();
+        native->Calls.clear();
+        for (const auto& [id, account] : User().CurrencyAccountsById) {
+            EXPECT_GE(account->Balance, 0) << id;
+            EXPECT_EQ(account->Balance, account->CumulativeCredit - account->CumulativeDebit) << id;
+            EXPECT_EQ(account->Balance, reported[id]) << id;
+        }
+    }
+
+    static bool IsCountOfDuplicates(const JsonValue& event) {
+        return event["eid"].AsText() == "conversion" && event["p1"].AsText().ends_with("-sticker");
+    }
+
+    DateTime start;
+    std::map<std::string, int64_t> reported;
+};
+
+TEST_F(SimulatedPlayerTest, TheSecondEraTakesAQuarterOfAnHourAndTheThirdUnderAnHour) {
+    std::vector<double> minutesToSecondEra;
+    for (int seed = 1; seed <= 41; ++seed) {
+        StartAfresh(seed);
+        minutesToSecondEra.push_back(PlayUntilEra(2));
+        printf("%.0f/%.0f ", minutesToSecondEra.back(), PlayUntilEra(3));
+    }
+    std::ranges::sort(minutesToSecondEra);
+    EXPECT_NEAR(minutesToSecondEra[minutesToSecondEra.size() / 2], 15, 3);
+    EXPECT_LT(minutesToSecondEra.back(), 25);
+}
+
+TEST_F(SimulatedPlayerTest, EveryAlbumCanBeFinished) {
+    for (int seed = 1; seed <= 7; ++seed) {
+        StartAfresh(seed);
+        printf("%.0fh ", PlayUntil([&] { return HasWonEveryAlbum(); }, TimeSpan::FromHours(60)) / 60);
+        EXPECT_EQ(User().UserStickers.size(), game->GetConfigurationProvider().GetStickersConfig()->size());
+    }
+}
+
+} // namespace
+} // namespace Quenlo::Vantrel
