@@ -9,9 +9,10 @@ local EventGroups = {
     "time-machine", "tutorials", "unlock", "user-info", "user-state", "video-offers",
 }
 
---- The first five boxes hold no keys, so the tutorial gives enough to open the next three without a wait.
+--- The first five boxes hold no keys, so the tutorial gives enough to open the next six without a wait.
+--- With fewer, bad luck with keys alone can double the time to the second era.
 local FirstBoxes = {
-    t = 3,
+    t = 6,
     array = {
         3, 3, 3, 0, 0, 0,
         3, 5, 3, 5, 3, 3,
