@@ -18,7 +18,8 @@ PlayerModelTest::PlayerModelTest() {
     Clock::SetTimeZone(TimeZone::Utc());
     Clock::Set(Launched);
     Random::SetProcessSeed(1);
-    native->Returns("loadGridData", ReadTextFile(Application::GetSettings().StreamingAssetsPath / "Configuration.json"));
+    native->Returns("loadGridData",
+                    ReadTextFile(Application::GetSettings().StreamingAssetsPath / "Configuration.json"));
     game.emplace();
 }
 

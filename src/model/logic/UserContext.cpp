@@ -138,17 +138,17 @@ void UserContext::ReportCumulativeCounts() const {
     const GcBountyBoxData boxData = GetGcBountyBoxData();
     const TimeSpan sinceInstall = Orvane::AppTiming::UtcNow() - services.AppTiming->GetFirstStartTime();
 
-    CumulativeCountsData counts{
-        .DaysSinceInstall = std::max(sinceInstall.Days(), 0),
-        .ActiveDaysSinceInstall = user.ActiveDaySinceInstall,
-        .SessionDuration = services.AppSession->GetCurrentSessionRunningDuration().WholeMilliseconds(),
-        .TotalSessionDuration = user.TotalSessionDurationInMs,
-        .RunSequenceNumber = user.NumberOfRuns,
-        .CumulativeRunningBoxesEarned = boxData.CumulativeRunningBoxesEarned,
-        .CumulativeRunningBoxesOpened = boxData.CumulativeRunningBoxesOpened,
-        .TimeMachineLevel = boxData.TimeMachineLevel,
-        .TimeMachineLevelProgress = boxData.TimeMachineLevelProgress,
-        .TimeUntilNewKey = boxData.TimeUntilNewKey};
+    CumulativeCountsData counts{.DaysSinceInstall = std::max(sinceInstall.Days(), 0),
+                                .ActiveDaysSinceInstall = user.ActiveDaySinceInstall,
+                                .SessionDuration =
+                                    services.AppSession->GetCurrentSessionRunningDuration().WholeMilliseconds(),
+                                .TotalSessionDuration = user.TotalSessionDurationInMs,
+                                .RunSequenceNumber = user.NumberOfRuns,
+                                .CumulativeRunningBoxesEarned = boxData.CumulativeRunningBoxesEarned,
+                                .CumulativeRunningBoxesOpened = boxData.CumulativeRunningBoxesOpened,
+                                .TimeMachineLevel = boxData.TimeMachineLevel,
+                                .TimeMachineLevelProgress = boxData.TimeMachineLevelProgress,
+                                .TimeUntilNewKey = boxData.TimeUntilNewKey};
     for (const CurrencyType currency : EnumValues<CurrencyType>()) {
         const CurrencyAccount& account = GetCurrencyAccount(currency);
         counts.BalanceInfo.push_back({GetCurrencyCatalog().GetByCurrencyType(currency)->Id, account.Balance,

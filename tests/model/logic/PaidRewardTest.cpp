@@ -108,7 +108,8 @@ TEST_F(PaidRewardTest, APackBoughtInTheStoreIsCreditedOnceWhereverAKillFalls) {
     std::vector<bool> wasPaid;
     for (const SaveFiles& files : RecordPurchase([&] { store.StartBuying(*offer); })) {
         LaunchOn(files);
-        const bool isPaid = wasPaid.emplace_back(Pendra::PendraContext::GetPlugins().StorePlugin.Cast<Pendra::StorePlugin>()->IsPaidUser());
+        const bool isPaid = wasPaid.emplace_back(
+            Pendra::PendraContext::GetPlugins().StorePlugin.Cast<Pendra::StorePlugin>()->IsPaidUser());
         EXPECT_EQ(Player().GetCurrencyBalance(HardCurrency), isPaid ? 120 : 0);
         EXPECT_EQ(Player().GetUser().UserStickers.empty(), !isPaid);
         EXPECT_EQ(Player().GetSkinManager().IsSkinUnlocked("brolo", "brolo_roman"), isPaid);

@@ -40,7 +40,9 @@ protected:
         return Rewarder().OnRewardConsumablePurchaseHandle({std::make_shared<VtIapPack>(), {.Items = items}});
     }
 
-    std::string Draw(CurrencyType box) { return Player().GetLootBoxes().GenerateLootBoxContent(box, false)->ToString(); }
+    std::string Draw(CurrencyType box) {
+        return Player().GetLootBoxes().GenerateLootBoxContent(box, false)->ToString();
+    }
     LootBoxKeyProvider& KeyProvider() const { return Player().GetLootBoxKeyProvider(); }
 
     void SpendLastKey() {
@@ -97,10 +99,14 @@ TEST_F(RewardsTest, TheFirstRunningBoxesHoldThePresets) {
 }
 
 TEST_F(RewardsTest, BoxesDrawOnceFromEachListedPoolAndSkipWhatCannotBePaid) {
-    Publish(WeightedRewardList{InPool("tm_different", "keys", 1), InPool("tm_different", "epic-box", 1),
-                               InPool("tm_different", "sticker-pack-1", 1), InPool("tm_different", "pearls", 1),
-                               InPool(std::nullopt, "keys", 1), {"lootbox", "tm_different", 10},
-                               InPool("medium", "gold-bars", 50, "UNLOCK"), InPool("big_sticker", "epic-sticker", 2)});
+    Publish(WeightedRewardList{InPool("tm_different", "keys", 1),
+                               InPool("tm_different", "epic-box", 1),
+                               InPool("tm_different", "sticker-pack-1", 1),
+                               InPool("tm_different", "pearls", 1),
+                               InPool(std::nullopt, "keys", 1),
+                               {"lootbox", "tm_different", 10},
+                               InPool("medium", "gold-bars", 50, "UNLOCK"),
+                               InPool("big_sticker", "epic-sticker", 2)});
     Publish(StickerList{{"only", "album", EpicSticker, 5}});
     EXPECT_EQ(Player().GetRewards().GetLootBoxRewardsConfig("tm_different")->GetEntries().size(), 1u);
     EXPECT_EQ(Draw(TimeMachineBoxes), "[Keys: 2]");
@@ -111,7 +117,8 @@ TEST_F(RewardsTest, BoxesDrawOnceFromEachListedPoolAndSkipWhatCannotBePaid) {
 }
 
 TEST_F(RewardsTest, TheJackpotIsTheFirstOfTheRarestThatCanBePaid) {
-    Publish(WeightedRewardList{OnWheel(5, "keys"), OnWheel(1, "epic-box"), OnWheel(3, "gold-bars"), OnWheel(3, "keys")});
+    Publish(
+        WeightedRewardList{OnWheel(5, "keys"), OnWheel(1, "epic-box"), OnWheel(3, "gold-bars"), OnWheel(3, "keys")});
     EXPECT_EQ(Player().GetRewards().GetRouletteJackpotRewardConfig()->CurrencyType, GoldBars);
     EXPECT_THROW(Player().GetRoulette().GenerateNewRewards(), InvalidOperationException);
 }
@@ -144,8 +151,10 @@ TEST(RouletteTest, EqualCurrenciesAreSpreadRoundTheWheel) {
 }
 
 TEST_F(RewardsTest, CreditingReportsEachPartInOrderAndTurnsDuplicatesIntoGold) {
-    Publish(StickerList{{"x1", "sefine_pirate", RareSticker}, {"y1", "pello_dino", CommonSticker},
-                        {"x2", "sefine_pirate", RareSticker}, {"y2", "pello_dino", CommonSticker}});
+    Publish(StickerList{{"x1", "sefine_pirate", RareSticker},
+                        {"y1", "pello_dino", CommonSticker},
+                        {"x2", "sefine_pirate", RareSticker},
+                        {"y2", "pello_dino", CommonSticker}});
     User().UserStickers = {"x1"};
     TakeEvents();
     const RewardContent content =
@@ -153,17 +162,16 @@ TEST_F(RewardsTest, CreditingReportsEachPartInOrderAndTurnsDuplicatesIntoGold) {
                 .Currencies = {{TimeMachineResource2, 3}, {GoldBars, 40}, {EpicBoxes, 1}, {HardCurrency, 5}, {Keys, 2}},
                 .StickerIds = {"x2", "y1", "x1", "x2"}});
 
-    EXPECT_THAT(TakeEvents(), ElementsAre("gc/keys keys epic-box 2 2", "gc/open-box hard-currency epic-box 5 5",
-                                          "character-selection/upgrade-album sefine_pirate 2 2",
-                                          "character-selection/upgrade-album pello_dino 1 2",
-                                          "character-selection/upgrade-album sefine_pirate 2 2",
-                                          "character-selection/upgrade-album sefine_pirate 2 2",
-                                          "gc/open-box common-sticker epic-box 1 1",
-                                          "gc/open-box rare-sticker epic-box 1 1",
-                                          "gc/conversion rare-sticker duplicates 2 0",
-                                          "gc/conversion gold-bars duplicates 200 200",
-                                          "gc/open-box gold-bars epic-box 40 240",
-                                          "gc/open-box resource-2 epic-box 3 3", "time-machine/resources 1 33"));
+    EXPECT_THAT(TakeEvents(),
+                ElementsAre("gc/keys keys epic-box 2 2", "gc/open-box hard-currency epic-box 5 5",
+                            "character-selection/upgrade-album sefine_pirate 2 2",
+                            "character-selection/upgrade-album pello_dino 1 2",
+                            "character-selection/upgrade-album sefine_pirate 2 2",
+                            "character-selection/upgrade-album sefine_pirate 2 2",
+                            "gc/open-box common-sticker epic-box 1 1", "gc/open-box rare-sticker epic-box 1 1",
+                            "gc/conversion rare-sticker duplicates 2 0", "gc/conversion gold-bars duplicates 200 200",
+                            "gc/open-box gold-bars epic-box 40 240", "gc/open-box resource-2 epic-box 3 3",
+                            "time-machine/resources 1 33"));
     EXPECT_EQ(content.GetAmount(GoldBars), 240);
     EXPECT_THAT(content.DuplicateValues, ElementsAre(100, 100));
     EXPECT_EQ(content.NewStickers.size(), 2u);

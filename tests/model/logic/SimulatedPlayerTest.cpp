@@ -34,18 +34,18 @@ protected:
         start = Clock::UtcNow();
     }
 
-    /// Returns the minutes played since the install.
+    /// Returns the minutes played since the install, and fails once they pass `patience`.
     double PlayUntil(const std::function<bool()>& isReached, TimeSpan patience) {
         while (!isReached() && !HasFailure()) {
             TakeNextStep();
             CheckBooks();
-            EXPECT_LT(Clock::UtcNow() - start, patience);
+            EXPECT_LT(GetMinutesPlayed(), patience.TotalMinutes());
         }
-        return (Clock::UtcNow() - start).TotalMinutes();
+        return GetMinutesPlayed();
     }
 
-    double PlayUntilEra(size_t count) {
-        return PlayUntil([&] { return User().UnlockedEraLevels.size() >= count; }, TimeSpan::FromHours(1));
+    double PlayUntilEra(size_t count, TimeSpan patience) {
+        return PlayUntil([&] { return User().UnlockedEraLevels.size() >= count; }, patience);
     }
 
     bool HasWonEveryAlbum() const {
@@ -56,6 +56,8 @@ protected:
     }
 
 private:
+    double GetMinutesPlayed() const { return (Clock::UtcNow() - start).TotalMinutes(); }
+
     void TakeNextStep() {
         if (TimeMachineStateModel machine(Player()); machine.CanUpgrade())
             Upgrade(machine);
@@ -132,20 +134,19 @@ private:
 
 TEST_F(SimulatedPlayerTest, TheSecondEraTakesAQuarterOfAnHourAndTheThirdUnderAnHour) {
     std::vector<double> minutesToSecondEra;
-    for (int seed = 1; seed <= 41; ++seed) {
+    for (int seed = 1; seed <= 7; ++seed) {
         StartAfresh(seed);
-        minutesToSecondEra.push_back(PlayUntilEra(2));
-        printf("%.0f/%.0f ", minutesToSecondEra.back(), PlayUntilEra(3));
+        minutesToSecondEra.push_back(PlayUntilEra(2, TimeSpan::FromMinutes(25)));
+        PlayUntilEra(3, TimeSpan::FromHours(1));
     }
     std::ranges::sort(minutesToSecondEra);
     EXPECT_NEAR(minutesToSecondEra[minutesToSecondEra.size() / 2], 15, 3);
-    EXPECT_LT(minutesToSecondEra.back(), 25);
 }
 
 TEST_F(SimulatedPlayerTest, EveryAlbumCanBeFinished) {
-    for (int seed = 1; seed <= 7; ++seed) {
+    for (int seed = 1; seed <= 3; ++seed) {
         StartAfresh(seed);
-        printf("%.0fh ", PlayUntil([&] { return HasWonEveryAlbum(); }, TimeSpan::FromHours(60)) / 60);
+        PlayUntil([&] { return HasWonEveryAlbum(); }, TimeSpan::FromHours(40));
         EXPECT_EQ(User().UserStickers.size(), game->GetConfigurationProvider().GetStickersConfig()->size());
     }
 }

@@ -12,6 +12,7 @@
 #include "model/logic/rewards/LootBoxKeyProvider.h"
 #include "model/logic/screen_models/MainStateModel.h"
 #include "model/logic/screen_models/NotificationAuthorizationStateModel.h"
+#include "services/wiring/ApplicationEventsHandler.h"
 #include "shell/localization/L10n.h"
 #include "support/PlayerModelTest.h"
 
@@ -115,7 +116,7 @@ class NotificationsTest : public PlayerModelTest {
 protected:
     NotificationsTest() {
         Clock::SetTimeZone(TimeZone::Fixed(TimeSpan::FromHours(2)));
-        EXPECT_TRUE(RunUntil([] { return L10n::GetText("notifications.new_key") != "notifications.new_key"; }));
+        EXPECT_TRUE(RunUntil([] { return L10n::LocalizationManagerInstance().IsLanguageLoaded(); }));
         Subscribe(true);
     }
 
@@ -154,6 +155,13 @@ TEST_F(NotificationsTest, APausePlansTheKeyAndFiveInvitations) {
     EXPECT_EQ(PlanWithKeyDueIn(60), invitations);
     Subscribe(false);
     EXPECT_THAT(Plan(), IsEmpty());
+}
+
+TEST_F(NotificationsTest, APauseDuringAChangeOfLanguageIsSurvived) {
+    native->TakeCalls();
+    L10n::SwitchLanguageAsync("es").Detach();
+    game->GetEventsDispatcher().FireApplicationEvent(ApplicationEvents::Pause);
+    EXPECT_EQ(native->Count("setReminder"), 0);
 }
 
 TEST_F(NotificationsTest, NotificationsKeepTheirDistanceEvenOvernight) {

@@ -54,6 +54,9 @@ void NotificationManager::ScheduleLocalNotifications() {
     RemoveAllScheduledNotifications();
     if (!localRemindersEnabled || !SubscribedToPushNotifications())
         return;
+    // Between two languages there are no texts, and an exception here would keep the pause from saving the player.
+    if (!L10n::LocalizationManagerInstance().IsLanguageLoaded())
+        return;
     for (const NotificationTimed& firing : GetNotifications())
         localNotificationScheduler.ScheduleNotification(firing.Notification.Message, firing.FireTime);
 }

@@ -4,6 +4,7 @@
 #include "core/text/Strings.h"
 
 #include <fmt/format.h>
+
 #include <numeric>
 
 namespace Quenlo::Vantrel {

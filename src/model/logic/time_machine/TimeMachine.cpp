@@ -135,11 +135,10 @@ void TimeMachine::ParseRewards() {
     }
 
     const std::shared_ptr<TimeMachineLevelList> levels = context.GetTimeMachineConfig().GetLevels();
-    const LevelRewardPlanner::Options options{
-        .IsPirateEraFirst = IsPirateEraFirst(),
-        .GrantsMissedUnlocks = isSoftLaunch,
-        .LastUnlockLevel =
-            context.GetServices().Preferences->GetInt(LastUnlockLevelKey, LevelRewardPlanner::NoUnlockYet)};
+    const LevelRewardPlanner::Options options{.IsPirateEraFirst = IsPirateEraFirst(),
+                                              .GrantsMissedUnlocks = isSoftLaunch,
+                                              .LastUnlockLevel = context.GetServices().Preferences->GetInt(
+                                                  LastUnlockLevelKey, LevelRewardPlanner::NoUnlockYet)};
     LevelRewardPlanner::Plan plan = LevelRewardPlanner(*levels, user, options).MakePlan(player.GetCurrencyCatalog());
     rewards = std::move(plan.Rewards);
     unlockEraOrder = std::move(plan.UnlockEraOrder);
