@@ -90,6 +90,18 @@ TEST_F(ButtonTest, DisablingGreysItAndLetsItUpAndEnablingRestoresIt) {
     EXPECT_EQ(getLook(), normal);
 }
 
+TEST_F(ButtonTest, WhileItIsDisabledTheControlsBesideItDoNothingEither) {
+    Get<UiButton>("music").OnClicked.Add(Note("plain"));
+    Get<UiToggle>("music").OnValueChanged.Add(Note("flipped"));
+    Get<ButtonComponent>("music").SetEnabled(false);
+    Tap(CenterOf("music"));
+    EXPECT_THAT(TakeEvents(), IsEmpty());
+
+    Get<ButtonComponent>("music").SetEnabled(true);
+    Tap(CenterOf("music"));
+    EXPECT_THAT(TakeEvents(), ElementsAre("flipped", "plain"));
+}
+
 TEST_F(ButtonTest, ItCanBePaddedAndRestyled) {
     button.SetPadding({10, 20});
     EXPECT_EQ(Get<RectTransform>("buy").GetSize(), Vector2(320, 190));

@@ -54,6 +54,9 @@ void ButtonComponent::SetEnabled(bool enabled) {
     if (buttonAnimation)
         buttonAnimation->SetEnabled(enabled);
     IsPressing = false;
+    // They stay enabled, so that a touch does not rise to whatever holds the button.
+    for (const Ref<UiControl>& control : GetOwner().GetComponents<UiControl>())
+        control->SetInteractable(enabled);
     for (const Ref<Graphic>& graphic : disabledGraphicList)
         if (graphic)
             ShowEnabled(*graphic, enabled);

@@ -27,7 +27,8 @@ class ButtonComponent : public Engine::Component, public Engine::IPressHandler, 
     /// Cleared by a pause or a loss of focus, so that an interrupted press reports no late release.
     bool IsPressing = false;
 
-    /// Also changes the look, which `Component::SetEnabled` does not. A disabled button ignores touches.
+    /// Also changes the look, which `Component::SetEnabled` does not. A disabled button ignores touches, and so do
+    /// the controls on its object, which are interactable again once it is enabled.
     void SetEnabled(bool enabled);
 
     /// Both throw InvalidOperationException without a label.
