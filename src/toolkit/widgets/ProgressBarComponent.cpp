@@ -124,7 +124,7 @@ void ProgressBarComponent::PlayFill(float from, float to) {
 }
 
 void ProgressBarComponent::FollowTween(float fill) {
-    if (isSkipping)
+    if (isRewinding)
         return;
     currentBarPercentage = fill;
     RefreshCurrentCurrencyBarFill();
@@ -181,11 +181,7 @@ void ProgressBarComponent::StopWaiting() {
 void ProgressBarComponent::Instant() {
     if (finished)
         return;
-    StopWaiting();
-    isSkipping = true;
     StopAndResetTimelines();
-    isSkipping = false;
-
     PassWholeGoals();
     finished = true;
     achievedBarPercentage = nextAchievedBarPercentage;
@@ -194,8 +190,11 @@ void ProgressBarComponent::Instant() {
 }
 
 void ProgressBarComponent::StopAndResetTimelines() {
+    StopWaiting();
+    isRewinding = true;
     for (const Ref<Director>& director : {colorAnimation, progressBarTimeline, progressBarResetTimeline})
         StopAndReset(*director);
+    isRewinding = false;
 }
 
 void ProgressBarComponent::RefreshCurrentCurrencyBarFill() {

@@ -35,6 +35,7 @@ class ProgressBarComponent final : public Engine::Component {
     void StartProgressBarFill();
     /// Shows the end of the whole sequence now, without events.
     void Instant();
+    /// Breaks the sequence off where it is, without events.
     void StopAndResetTimelines();
 
     /// No fill remains to be shown.
@@ -104,7 +105,8 @@ private:
     /// The cycle reaches its price.
     bool overflow = false;
     bool finished = false;
-    bool isSkipping = false;
+    /// A rewind shows each tween's first value, and that of the reset would pass for a reached goal.
+    bool isRewinding = false;
 };
 
 } // namespace Quenlo::Vantrel

@@ -103,6 +103,19 @@ TEST_F(ProgressBarTest, SkippingAtAnyMomentShowsTheEndAndNothingFollows) {
     }
 }
 
+TEST_F(ProgressBarTest, RewindingItsTimelinesReachesNoGoal) {
+    // After one box, the first frame of the reset is a full bar.
+    Start(Sequences[1]);
+    Seconds(3);
+    Start(Sequences[1]);
+    TakeEvents();
+
+    bar.StopAndResetTimelines();
+    Seconds(3);
+    EXPECT_THAT(TakeEvents(), IsEmpty());
+    EXPECT_FLOAT_EQ(GetFill(), 0.475f);
+}
+
 TEST_F(ProgressBarTest, AListenerMaySkipAtTheGoal) {
     bar.OnFullProgressReached.Add([this] { bar.Instant(); });
     Start(Sequences[2]);
