@@ -79,6 +79,13 @@ return scene {
             badges,
             ui.boxBar "bar" { at = "top", x = -60, y = -640 },
             effects,
+            ui.image "strip" {
+                at = "top", y = -945, size = { 900, 14 },
+                MultipleGradientComponent {
+                    direction = "Horizontal",
+                    gradient = { { 0, "#ff5a5a" }, { 0.5, "#fff58a" }, { 1, "#5aff8a" } },
+                },
+            },
             dialog,
             ui.button "go" { at = "bottom", y = 50, text = "GO!" },
         },

@@ -3,12 +3,14 @@
 #include "engine/audio/Audio.h"
 #include "engine/timeline/Director.h"
 #include "engine/video/VideoPlayer.h"
+#include "toolkit/effects/FxComponent.h"
 #include "toolkit/widgets/GalleryTest.h"
 #include "toolkit/widgets/ProgressBarComponent.h"
 #include "toolkit/widgets/VideoPlayerComponent.h"
 #include "toolkit/widgets/buttons/ButtonLooks.h"
 #include "toolkit/widgets/buttons/NotificationBadges.h"
 #include "toolkit/widgets/config/PortalConfig.h"
+#include "toolkit/widgets/config/ViewConfigs.h"
 #include "toolkit/widgets/fitting/SafeAreaComponent.h"
 #include "toolkit/widgets/graphics/GradientMapComponent.h"
 #include "toolkit/widgets/graphics/MeshEffects.h"
@@ -79,6 +81,20 @@ TEST_F(GalleryTest, AFilmTakesItsShapeAndPlaysWithItsSound) {
     EXPECT_THAT(TakeEvents(), ElementsAre("prepared"));
     Seconds(3);
     EXPECT_THAT(TakeEvents(), ElementsAre("ended"));
+}
+
+TEST_F(GalleryTest, AnExpandingFilmGrowsWithTheScreensShapeUpToNineBySixteen) {
+    auto& film = Get<VideoPlayerComponent>("film");
+    ReadValue(ValueOf(film), JsonValue::Parse(R"({"aspectMode": "ScaleWithScreenSizeMatchModeExpand"})"),
+              {.Form = DocumentForm::Content});
+    const std::pair<glm::ivec2, float> heightsInScreens[] = {{{540, 1170}, 1.078f}, {{720, 960}, 1.314f}};
+    for (const auto& [screen, expected] : heightsInScreens) {
+        Screen::SetSize(screen);
+        Frames();
+        film.Prepare(FilmPath("Cartoon.mp4"), Note("prepared"));
+        ASSERT_TRUE(RunUntil([&] { return !TakeEvents().empty(); }));
+        EXPECT_NEAR(WorldRectOf(Find("film")).Height / static_cast<float>(screen.y), expected, 1e-3f);
+    }
 }
 
 TEST_F(GalleryTest, AFilmThatFailsLeavesNoCallbackForTheNext) {
@@ -176,6 +192,16 @@ TEST_F(GalleryTest, AllWidgetsDrawTogether) {
     EXPECT_GT(firstBand.G, firstBand.R + 50);
     const PackedColor lastBand = getColor("map4", {});
     EXPECT_GT(lastBand.R, lastBand.G + 50);
+}
+
+using ViewConfigTest = EngineTest;
+
+TEST_F(ViewConfigTest, ItsPartsAreTemplatesThatCanBeCopiedIntoTheScene) {
+    const auto config = LoadCooked<CharacterViewConfig>("tests/widgets/character_view");
+    const Ref<SceneObject> view = Instantiate(Ref<SceneObject>(config->ViewBaseObject));
+    const Ref<FxPlayer> effects = Instantiate(Ref<FxPlayer>(config->FxPlayer), view);
+    EXPECT_TRUE(effects->GetFxComponentByName("Land")->GetOwner().IsChildOf(*view));
+    EXPECT_TRUE(config->AnimatorStateDrivenTimelines && config->AnimatorStateDrivenSimpleTimelines);
 }
 
 TEST(PortalConfigTest, ThreeUnlockedErasFormARingAndTwoDoNot) {
