@@ -2,6 +2,7 @@ local block = LevelBlock {
     blockType = "Basic",
     placeables = {
         { id = "group", children = { { id = "arch", customData = { ObstacleBehaviourData { canSlideUnder = true } } } } },
+        { id = "arch", customData = { null, ObstacleBehaviourData {} } },
     },
 }
 

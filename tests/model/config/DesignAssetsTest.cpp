@@ -20,6 +20,8 @@ TEST_F(DesignAssetsTest, APlacementReachesItsTemplateAndGivesItItsData) {
     const PlaceableProxy& arch = stage->BlockSets[0].BlockEntries.at(0).LevelBlock->Placeables.at(0).Children.at(0);
     EXPECT_EQ(arch.Scale, Vector3(1));
     EXPECT_EQ(arch.Rotation.w, 1);
+    const PlaceableProxy& pair = stage->BlockSets[0].BlockEntries[0].LevelBlock->Placeables.at(1);
+    EXPECT_THAT(pair.CustomData, testing::ElementsAre(testing::IsNull(), testing::NotNull()));
 
     const auto templates = LoadCooked<AssetsQualityCatalog>("tests/model/levels/templates");
     const AssetsQualityElement* element = templates->FindById(arch.Id);

@@ -19,6 +19,7 @@ struct PlaceableProxy {
     Vector3 Scale{1};
     /// Stays on its side when the block is mirrored.
     bool IgnoreMirroring = false;
+    /// By the order of the template's `Placeable` components; null for one that needs none.
     std::vector<std::shared_ptr<PlaceableData>> CustomData;
     /// The members of a group.
     std::vector<PlaceableProxy> Children;
