@@ -185,6 +185,30 @@ TEST_F(ConfigurationProviderTest, AStickerIsSpecialByItsRarityAlone) {
               R"({"IsSpecial":true,"i":"","sI":"","r":"epic-sticker","w":0,"p":0}])");
 }
 
+TEST(GameBackendConfigurationTest, AFullDocumentIsWrittenBackAsRead) {
+    const std::string address = R"({"de":"1","ru":"2","ko":"3","pt":"4","en":"5","it":"6","fr":"7","zh":"8","es":"9",)"
+                                R"("ar":"10","zh_TW":"11","ja":"12","tr":null})";
+    const std::string document =
+        R"({"ext":{"rVC":{"lBVC":{"dC":1,"c":2},"rVC":{"dC":3,"c":4},"sMVC":null,"tMOVC":{"dC":5,"c":6}}},"uH":"u",)"
+        R"("pC":{"pPU":"p"},"vGU":"v","zr":{"ext":{"rLBEVs":{"array":[5000000000]},"lBRRs":{"array":["a"]},)"
+        R"("lBPRs":{"array":["b"]},"lBERs":{"array":["c"]},"lBTMRs":{"array":["d"]},"lBTMTRs":{"array":["e"]},)"
+        R"("lBKRD":{"v":7},"lBPP":{"v":8},"lBEP":{"v":9},"pLBTVs":{"array":[1,2],"t":3},"pLBTSs":{"array":[["s"]]},)"
+        R"("gRPWU":{"v":"f"},"lBPWU":{"v":"g"},"rPWU":{"v":"h"},"tMOC":{"m":2,"r":0.1,"rf":0.7},)"
+        R"("eR":[{"f":"common-sticker","t":"gold-bars","r":50}],"gPRA":{"v":10},"bRA":{"v":11},)"
+        R"("tMLO":{"f":false,"p":true},"rCUD":{"r":[36.5]},"sMPC":{"v":[12]},)"
+        R"("sLC":{"s":[{"t":"row","lK":"i","i":["j"],"pT":"k","pC":"l","pCA":["m"]}]},"oSLC":{"s":[]},)"
+        R"("oIC":{"oI":[{"vI":"n","pC":"keys","pA":1.5,"oR":[{"t":"CURRENCY","v":"keys","a":1,"c":true}]}]},)"
+        R"("sUC":{"cU":"o","pU":)" +
+        address + R"(,"tPU":)" + address + R"(,"fU":"q"},"pRDC":{"f":1655762400,"d":5}}}})";
+    EXPECT_EQ(ToJson(FromJson<GameBackendConfiguration>(document)), document);
+}
+
+TEST(GameBackendConfigurationTest, OneValueOfTheWrongTypeRejectsTheDocument) {
+    for (const char* section : {R"("lBPP":{"v":null})", R"("lBPP":{"v":5000000000})", R"("lBPP":30)", R"("lBPP":[])",
+                                R"("tMLO":{"f":1})", R"("tMOC":{"r":null})", R"("eR":[{"f":"shells"}])"})
+        EXPECT_THROW(FromJson<GameBackendConfiguration>(WithSections(section)), JsonException) << section;
+}
+
 TEST(LocalizedStringTest, OnlyAnUnlistedLanguageFallsBackToEnglish) {
     const auto text = FromJson<LocalizedStringConfiguration>(R"({"en":"english","zh_TW":"traditional"})");
     EXPECT_EQ(text.GetStringForLanguage("zh_TW"), "traditional");

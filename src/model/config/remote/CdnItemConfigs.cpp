@@ -1,5 +1,6 @@
 #include "model/config/remote/CdnItemConfigs.h"
 
+#include "core/json/TryFromJson.h"
 #include "model/config/RewardConfigs.h"
 #include "services/orvane/cdn/CdnConfigurationManager.h"
 #include "services/orvane/preferences/IPreferences.h"
@@ -66,12 +67,8 @@ bool CdnItemConfigs::ApplyStickers(const std::shared_ptr<StickerList>& delivered
 std::shared_ptr<TimeMachineLevelList> CdnItemConfigs::ReadPinnedLevels() const {
     if (!IgnoreNewVersionsOfTimeMachineLevelsConfig)
         return nullptr;
-    try {
-        auto pinned = FromJson<std::shared_ptr<TimeMachineLevelList>>(preferences->GetString(PinnedLevelsKey));
-        return pinned && IsPlayable(*pinned) ? pinned : nullptr;
-    } catch (const JsonException&) {
-        return nullptr;
-    }
+    auto pinned = TryFromJson<TimeMachineLevelList>(preferences->GetString(PinnedLevelsKey));
+    return pinned && IsPlayable(*pinned) ? std::make_shared<TimeMachineLevelList>(std::move(*pinned)) : nullptr;
 }
 
 bool CdnItemConfigs::IsPlayable(const TimeMachineLevelList& list) const {
