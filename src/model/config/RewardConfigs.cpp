@@ -6,16 +6,28 @@
 #include "services/orvane/backend/CommonBackendConfiguration.h"
 
 namespace Quenlo::Vantrel {
+namespace {
+
+[[noreturn]] void ThrowInvalidReward(const std::string& value) {
+    throw InvalidConfigException("Invalid reward config type " + value);
+}
+
+} // namespace
 
 TimeMachineLevelReward TimeMachineLevelReward::Create(const Orvane::BackendRewardPack& pack,
                                                       const CurrencyCatalog& currencies) {
     const std::string value = pack.Value.value_or("");
     if (pack.Type == "CURRENCY")
         return {value, RewardType::TimeMachineLootBox, currencies.GetCurrencyTypeByBackendId(value), pack.Amount};
+    if (pack.Type != "UNLOCK")
+        ThrowInvalidReward(value);
+    return CreateUnlock(value);
+}
 
+TimeMachineLevelReward TimeMachineLevelReward::CreateUnlock(const std::string& value) {
     const std::vector<std::string> parts = Split(value, "_");
-    if (pack.Type != "UNLOCK" || !parts.front().starts_with("era") || parts.size() > 2)
-        throw InvalidConfigException("Invalid reward config type " + value);
+    if (!parts.front().starts_with("era") || parts.size() > 2)
+        ThrowInvalidReward(value);
     return {.Id = value,
             .Type = parts.size() == 1 ? RewardType::Era : RewardType::SpecialPath,
             .Amount = ParseInt(Split(parts.front(), "-").back())};

@@ -45,6 +45,8 @@ struct TimeMachineLevelReward {
     /// Reads "CURRENCY" with a currency, or "UNLOCK" with "era-2" or "era-2_special". Throws `InvalidConfigException`
     /// for any other form, and passes on the errors of an unknown currency and of an era that is no number.
     static TimeMachineLevelReward Create(const Orvane::BackendRewardPack& pack, const CurrencyCatalog& currencies);
+    /// The "UNLOCK" half of `Create`, which needs no catalog.
+    static TimeMachineLevelReward CreateUnlock(const std::string& value);
 
     int GetEraLevel() const { return static_cast<int>(Amount); }
 };

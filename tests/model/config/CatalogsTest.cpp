@@ -114,6 +114,13 @@ TEST_F(CatalogsTest, WhatTheDefaultListsNameIsInTheCatalogs) {
     }
 }
 
+TEST_F(CatalogsTest, EverySkinHasACharacterAndEveryCharacterADefaultSkin) {
+    for (const auto& skin : game.SkinCatalog->GetAllEntries())
+        EXPECT_TRUE(game.CharacterCatalog->GetEntry(skin->CharacterId)) << skin->Id;
+    for (const auto& character : game.CharacterCatalog->GetAllEntries())
+        EXPECT_TRUE(game.SkinCatalog->GetDefaultByCharacterId(character->Id)) << character->Id;
+}
+
 TEST_F(CatalogsTest, TheBundledDocumentPricesAndShowsEveryPack) {
     const std::string text =
         ReadTextFile(Engine::Application::GetSettings().StreamingAssetsPath / "Configuration.json");
@@ -159,6 +166,10 @@ TEST_F(CatalogsTest, CookRefusesDefaultListsThatWouldStallTheGame) {
     EXPECT_THAT(levels([](auto& list) { list[0].Resource4Amount = 1; }), HasSubstr("tutorial's box"));
     EXPECT_THAT(levels([](auto& list) { list.back().Reward = {"UNLOCK", "era-3"}; }), HasSubstr("last level"));
     EXPECT_THAT(levels([](auto& list) { list[1].Reward = {"UNLOCK", "era-2"}; }), HasSubstr("first unlock"));
+    // The game would refuse these at start-up, and have no list left to fall back to.
+    EXPECT_THAT(levels([](auto& list) { list[1].Reward->Value = "TimeMachineBoxes"; }),
+                HasSubstr("a box or an unlock"));
+    EXPECT_THAT(levels([](auto& list) { list[1].Reward = {"UNLOCK", "era-1_a_b"}; }), HasSubstr("era-1_a_b"));
 
     const auto rewards = [&](auto change) {
         return FindFaultAfter<WeightedRewardList>(CdnItems::KVMN4_REWARDS, change);

@@ -2,6 +2,12 @@
 
 namespace Quenlo::Vantrel {
 
+std::optional<CurrencyType> FindCurrencyOf(const Orvane::BackendRewardPack& reward) {
+    // A member's name would parse too, but only the wire text is a backend id.
+    const std::optional<CurrencyType> type = ParseEnum<CurrencyType>(reward.Value.value_or(""));
+    return type && EnumText(*type) == reward.Value ? type : std::nullopt;
+}
+
 std::array<int, TimeMachineResourceCount> BackendTimeMachineLevelConfig::GetRequirements() const {
     return {Resource1Amount, Resource2Amount, Resource3Amount, Resource4Amount, Resource5Amount, Resource6Amount};
 }
@@ -17,11 +23,7 @@ void BackendTimeMachineLevelConfig::Describe(FieldTable<BackendTimeMachineLevelC
 }
 
 std::optional<CurrencyType> BackendWeightedRewardConfig::FindCurrency() const {
-    if (!Reward || !Reward->Value)
-        return std::nullopt;
-    // A member's name would parse too, but only the wire text is a backend id.
-    const std::optional<CurrencyType> type = ParseEnum<CurrencyType>(*Reward->Value);
-    return type && EnumText(*type) == *Reward->Value ? type : std::nullopt;
+    return Reward ? FindCurrencyOf(*Reward) : std::nullopt;
 }
 
 bool BackendWeightedRewardConfig::IsUsableOnRoulette() const {

@@ -10,6 +10,9 @@ namespace Quenlo::Vantrel {
 /// The game's content-delivery items, named as the backend names them.
 enum class CdnItems { KVMN4_TIME_MACHINE_LEVELS, KVMN4_REWARDS, KVMN4_STICKERS };
 
+/// The currency whose backend id is the reward's value, whatever the reward's type.
+std::optional<CurrencyType> FindCurrencyOf(const Orvane::BackendRewardPack& reward);
+
 /// What it takes to leave one level of the time machine, and what that gives.
 struct BackendTimeMachineLevelConfig {
     int Resource1Amount = 0;

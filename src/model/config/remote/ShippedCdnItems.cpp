@@ -2,6 +2,7 @@
 
 #include "core/json/Json.h"
 #include "model/config/InvalidConfigException.h"
+#include "model/config/RewardConfigs.h"
 #include "model/config/remote/GameConfigurations.h"
 
 #include <algorithm>
@@ -28,12 +29,21 @@ std::vector<Entry> Filter(std::vector<Entry> list, const Predicate& keep) {
 }
 
 bool GivesBox(const BackendTimeMachineLevelConfig& level) {
-    const std::optional<CurrencyType> type = ParseEnum<CurrencyType>(level.Reward->Value.value_or(""));
+    const std::optional<CurrencyType> type = FindCurrencyOf(*level.Reward);
     return level.Reward->Type == "CURRENCY" && type && IsLootBox(*type);
 }
 
 bool IsUnlock(const BackendTimeMachineLevelConfig& level) {
-    return level.Reward->Type == "UNLOCK" && level.Reward->Value.value_or("").starts_with("era-");
+    return level.Reward->Type == "UNLOCK";
+}
+
+/// In list order. Throws for one that the game could not read.
+std::vector<TimeMachineLevelReward> ReadUnlocks(const TimeMachineLevelList& levels) {
+    std::vector<TimeMachineLevelReward> unlocks;
+    for (const BackendTimeMachineLevelConfig& level : levels)
+        if (IsUnlock(level))
+            unlocks.push_back(TimeMachineLevelReward::CreateUnlock(level.Reward->Value.value_or("")));
+    return unlocks;
 }
 
 void CheckAlbum(const std::string& id, const StickerList& album) {
@@ -76,8 +86,9 @@ void ShippedCdnItems::CheckLevels() const {
         RequireOfConfig(levels.front().GetRequirements()[resource] <= firstBox[resource],
                         "the tutorial's box must pay for the first level");
 
-    const auto firstUnlock = std::ranges::find_if(levels, IsUnlock);
-    RequireOfConfig(firstUnlock != levels.end() && firstUnlock->Reward->Value->starts_with("era-1_"),
+    const std::vector<TimeMachineLevelReward> unlocks = ReadUnlocks(levels);
+    RequireOfConfig(!unlocks.empty() && unlocks.front().Type == TimeMachineLevelReward::RewardType::SpecialPath &&
+                        unlocks.front().GetEraLevel() == 1,
                     "the special path of era 1 must be the first unlock");
 }
 
