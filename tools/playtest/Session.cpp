@@ -8,6 +8,8 @@
 #include "engine/render/assets/Image.h"
 #include "host/DesktopHost.h"
 #include "playtest/functions/Functions.h"
+#include "shell/boot/MainComponent.h"
+#include "shell/screen_stack/ScreenMachine.h"
 
 #include <cstdlib>
 
@@ -128,6 +130,8 @@ void Session::SetUpScript() {
 
 void Session::ReportFailure(std::string_view reason) const {
     fmt::print(stderr, "playtest failed after {} frames: {}\n", world.GetFrameCount(), reason);
+    if (const Ref<ScreenMachine> machine = Vantrel::MainComponent::FindScreenMachine())
+        fmt::print(stderr, "screens: {}\n", machine->GetStack().GetDescription());
     try {
         fmt::print(stderr, "picture: {}\n", SavePicture("failure").string());
     } catch (const std::exception& error) {

@@ -5,6 +5,9 @@
 #include "engine/render/Camera.h"
 #include "engine/scene/Scenes.h"
 #include "engine/ui/canvas/Canvas.h"
+#include "shell/boot/MainComponent.h"
+#include "shell/screen_stack/ScreenMachine.h"
+#include "shell/screen_stack/StateViews.h"
 
 namespace Quenlo::Playtest {
 
@@ -25,6 +28,24 @@ bool HasName(const SceneObject& object, std::string_view name) {
         return object.Name == name;
     return object.Name == name.substr(slash + 1) && object.GetParent() &&
            HasName(*object.GetParent(), name.substr(0, slash));
+}
+
+Ref<SceneObject> FindFieldTarget(const Ref<StateView>& view, std::string_view path) {
+    const Value field = view ? FindValue(view->AsValue(), path) : Value();
+    if (!field || field.Type->Kind != ValueKind::Link)
+        return nullptr;
+    const Ref<Object> target = field.Type->As<LinkType>().GetTarget(field.Address);
+    const Ref<Component> component = target.As<Component>();
+    return component ? Ref<SceneObject>(component->GetOwner()) : target.As<SceneObject>();
+}
+
+Ref<SceneObject> FindOnTopScreen(std::string_view path) {
+    const Ref<ScreenMachine> machine = Vantrel::MainComponent::FindScreenMachine();
+    const std::shared_ptr<IStateBase> top = machine ? machine->GetCurrentState() : nullptr;
+    if (!top)
+        return nullptr;
+    const Ref<SceneObject> inUi = FindFieldTarget(top->GetBaseUiView(), path);
+    return inUi ? inUi : FindFieldTarget(top->GetBaseWorldView(), path);
 }
 
 Ref<Camera> FindCameraShowing(int layer) {
@@ -76,6 +97,8 @@ std::vector<Ref<SceneObject>> ListSceneObjects() {
 }
 
 Ref<SceneObject> FindTarget(std::string_view name) {
+    if (const Ref<SceneObject> field = FindOnTopScreen(name))
+        return field;
     Ref<SceneObject> first;
     for (const Ref<SceneObject>& object : ListSceneObjects()) {
         if (!object->IsActiveInHierarchy() || !HasName(*object, name))

@@ -17,7 +17,8 @@ namespace Quenlo::Playtest {
 /// Of every scene, parents first, active or not. The host's overlay leads, since it lies above the rest.
 std::vector<Ref<Engine::SceneObject>> ListSceneObjects();
 
-/// An active object by its name, or by the end of its path ("row2/buy"). Of several, the first that is visible.
+/// What a field of the top screen's UI or world view points at ("spawnPoints.1"). Else an active object by its name,
+/// or by the end of its path ("row2/buy"); of several, the first that is visible.
 Ref<Engine::SceneObject> FindTarget(std::string_view name);
 
 /// Where on the screen its centre is; nowhere unless it is active, on an enabled canvas or in a camera's view, and

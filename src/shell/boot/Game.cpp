@@ -4,7 +4,10 @@
 #include "engine/application/Application.h"
 #include "host/DesktopHost.h"
 #include "services/orvane/OrvaneInitializer.h"
+#include "shell/asset_bundles/BundleResources.h"
 #include "shell/boot/GameTypes.h"
+#include "shell/boot/MainComponent.h"
+#include "shell/screen_stack/ScreenMachine.h"
 
 namespace Quenlo::Vantrel {
 
@@ -18,6 +21,11 @@ Game::Game(const std::filesystem::path& dataFolder, const Host::HostSettings& de
 void Game::Launch() {
     Orvane::PublisherSettings::Current() = host->GetSettings();
     Culture::SetCurrent(host->GetSettings().Language);
+    host->SetTransitionTest([] {
+        const Ref<ScreenMachine> machine = MainComponent::FindScreenMachine();
+        return machine && !machine->GetPendingTransitions().empty();
+    });
+    BundleResources::LoadScene(Engine::AssetReference::FromPath("boot/boot_scene"), Engine::LoadSceneMode::Single);
 }
 
 } // namespace Quenlo::Vantrel

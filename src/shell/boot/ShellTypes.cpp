@@ -1,9 +1,13 @@
 #include "shell/boot/ShellTypes.h"
 
 #include "services/wiring/ApplicationEventsHandlerComponent.h"
+#include "shell/boot/BootComponents.h"
+#include "shell/boot/MainComponent.h"
+#include "shell/boot/StartupState.h"
 #include "shell/localization/LocalizationAsset.h"
 #include "shell/screen_stack/layers/LayeredComponents.h"
 #include "shell/screen_stack/layers/ScreenLayers.h"
+#include "shell/screens/StateTransitionComponent.h"
 #include "shell/timers/HeartbeatSystemComponent.h"
 
 namespace Quenlo::Vantrel {
@@ -12,6 +16,9 @@ void RegisterShellTypes() {
     RegisterTypes<ApplicationEventsHandlerComponent, HeartbeatSystemComponent, LocalizationAsset>();
     RegisterTypes<ScreenUiLayer, ScreenUiLayerWithBackground, ScreenWorldLayer>();
     RegisterTypes<LayeredCanvasComponent, LayeredParticleComponent, LayeredRendererComponent>();
+    RegisterTypes<BaseStateUiView, BaseStateWorldView, PopupStateUiView, NativeStateUiView, StateTransitionComponent>();
+    RegisterTypes<BootstrapComponent, MainComponent, SleepTimeComponent, FpsCounter>();
+    RegisterTypes<SplashImageComponent, StartupStateUiView>();
 }
 
 } // namespace Quenlo::Vantrel

@@ -9,6 +9,7 @@ void DefineHostFunctions(Session& session);
 void DefineTimeFunctions(Session& session);
 void DefineInputFunctions(Session& session);
 void DefineLookingFunctions(Session& session);
+void DefineScreenFunctions(Session& session);
 void DefineStageFunctions(Session& session);
 
 inline void DefineFunctions(Session& session) {
@@ -16,6 +17,7 @@ inline void DefineFunctions(Session& session) {
     DefineTimeFunctions(session);
     DefineInputFunctions(session);
     DefineLookingFunctions(session);
+    DefineScreenFunctions(session);
     DefineStageFunctions(session);
 }
 

@@ -1,0 +1,50 @@
+-- What is there for as long as the game runs. Screens come and go beside it.
+local palette = require "ui._palette"
+local ui = require "lib.ui"
+
+local UiLayer = 5
+local AboveEveryScreen = 1000
+
+return scene {
+    object "systems" {
+        HeartbeatSystemComponent {},
+        ApplicationEventsHandlerComponent {},
+        VantrelEventSystem {},
+        InputModule {},
+        SleepTimeComponent {},
+        -- The player (9) fires both kinds of trigger, the antagonist's bike (13) only the second.
+        PhysicsSettings { rules = { { layer = 9, fires = { 11, 15 } }, { layer = 13, fires = { 15 } } } },
+    },
+    object "hearing" { SoundListener {}, AudioListenerOperator { defaultAudioListener = "." } },
+    object "uiCamera" {
+        Camera {
+            order = 100,
+            orthographic = true,
+            nearClip = -20,
+            farClip = 500,
+            cullingMask = 1 << UiLayer,
+            backgroundColor = palette.ink,
+        },
+    },
+    object "uiLayer" { ScreenUiLayerWithBackground { uiCamera = "uiCamera", popupBackgroundTemplate = asset "./dimmer" } },
+    object "worldLayer" { ScreenWorldLayer {} },
+    ui.screen "raycastBlocker" { active = false, order = AboveEveryScreen, ui.shade "glass" { color = "#00000000" } },
+    object "fps" {
+        FpsCounter { canvasRoot = "readOut", fpsText = "number" },
+        ui.screen "readOut" {
+            active = false,
+            order = AboveEveryScreen + 1,
+            ui.label "number" { at = "bottom", size = { 200, 80 }, text = "" },
+        },
+    },
+    object "main" {
+        MainComponent {
+            audioListenerOperator = "hearing",
+            screenMachineDelegates = { "uiLayer", "worldLayer" },
+            inputModule = "systems",
+            invisibleRaycastBlocker = "raycastBlocker",
+            screenStatesCatalog = "screens/catalog",
+            applicationEventsHandler = "systems",
+        },
+    },
+}

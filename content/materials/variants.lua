@@ -1,0 +1,19 @@
+-- Every way in which a shader is used, compiled behind the loading bar. The quality tier's own keywords come on top.
+local function variant(shader, ...)
+    return Material { shader = "shaders/" .. shader, keywords = { ... } }
+end
+
+return ShaderVariantCollection {
+    variants = {
+        variant "lit",
+        variant("lit", "RECEIVE_SHADOW"),
+        variant("lit", "SKINNED"),
+        variant("lit", "SKINNED", "TEXTURED"),
+        variant "sky",
+        variant "contact_shadow",
+        variant("particles", "TEXTURED"),
+        variant "ui",
+        variant("ui", "GREYED"),
+        variant "text",
+    },
+}

@@ -1,0 +1,114 @@
+#include "screens/auto_open/AutoOpenSchedule.h"
+
+#include "model/config/catalogs/StoreCatalogs.h"
+#include "model/data/VtVantrelUser.h"
+#include "model/logic/TutorialController.h"
+#include "model/logic/UserContext.h"
+#include "model/logic/rewards/RewardManager.h"
+#include "model/logic/time_machine/TimeMachine.h"
+#include "services/orvane/ads/InterstitialAdManager.h"
+#include "services/orvane/news/NewsManager.h"
+#include "services/orvane/persistence/PersistenceManager.h"
+#include "services/orvane/wrappers/ComplianceManager.h"
+#include "services/orvane/wrappers/UserSupportManager.h"
+#include "services/pendra/AppPlugin.h"
+#include "services/wiring/OrvaneContext.h"
+#include "shell/screen_stack/ScreenMachine.h"
+#include "shell/screens/Context.h"
+
+namespace Quenlo::Vantrel {
+namespace {
+
+/// The conditions of the rules and what they open. The schedule's delegates share it.
+class Rules {
+public:
+    Rules(Context& context, ScreenMachine& screenMachine) : context(context), screenMachine(screenMachine) {}
+
+    bool WantsInterstitial(const ScreenMachineTransition& transition) {
+        if (!GetStore().HasInterstitials || !transition.FromState)
+            return false;
+        interstitialTransition = {transition.FromState->Id, transition.ToState->Id};
+        Orvane::InterstitialAdManager& interstitials = *services.InterstitialAdManager;
+        const std::optional<std::string> reason =
+            GetTutorials().IsInitialTutorialDone() ? interstitials.CannotShowReason() : "in-tutorial";
+        if (reason)
+            interstitials.ReportOpportunityMissReason(interstitialTransition, *reason);
+        return !reason;
+    }
+
+    bool WantsRestore(const ScreenMachineTransition&) {
+        return services.PersistenceManager->IsRestoreReady() != Orvane::PersistenceType::None;
+    }
+
+    bool WantsConsent(const ScreenMachineTransition&) {
+        return GetStore().HasConsentTool && services.IsPreferenceCollectionReady() &&
+               GetTutorials().IsStepDone(TutorialStep::TimeMachineUpgraded);
+    }
+
+    bool WantsSupportMessage(const ScreenMachineTransition&) {
+        return services.UserSupportManager->IsAvailable() && services.UserSupportManager->IsMessagePending();
+    }
+
+    bool WantsNews(const ScreenMachineTransition&) {
+        return services.AutoNewsManager->IsNewsReady() && GetTutorials().AreAllTutorialsDone();
+    }
+
+    bool WantsRating(const ScreenMachineTransition&) {
+        constexpr std::array LevelsByTries{4, 8, 12};
+        const UserContext& user = context.GetUserContext();
+        const auto tries = static_cast<size_t>(user.GetUser().RateThisApp.UserRateTries);
+        return GetStore().HasRateThisApp && Pendra::RateThisAppPlugin::IsSystemRateThisAppDialogRequired() &&
+               services.ComplianceManager->IsAppRatingAllowed() && GetTutorials().AreAllTutorialsDone() &&
+               tries < LevelsByTries.size() && user.GetTimeMachine().GetCurrentLevelIndex() + 1 >= LevelsByTries[tries];
+    }
+
+    bool WantsNotificationPermission(const ScreenMachineTransition&) { return false; }
+
+    /// It only peeks: a reward leaves the queue when it is credited, so a push that is dropped loses nothing.
+    bool WantsReward(const ScreenMachineTransition&) { return context.GetRewardManager().PeekNextReward() != nullptr; }
+
+private:
+    const StoreConfigCatalogEntry& GetStore() const {
+        return *Ref<StoreConfigCatalogEntry>(context.GetCatalogs().StoreConfigCatalog->CurrentStoreConfig);
+    }
+
+    const TutorialController& GetTutorials() const { return context.GetUserContext().GetTutorialController(); }
+
+    Context& context;
+    ScreenMachine& screenMachine;
+    const OrvaneContext& services = OrvaneContext::Get();
+    Orvane::ScreenTransition interstitialTransition;
+};
+
+struct Rule {
+    const char* StateId;
+    bool (Rules::*Wants)(const ScreenMachineTransition&);
+    /// Null while the game has no such screen; the rule then sits out.
+    void (Rules::*Show)() = nullptr;
+    AutoOpenTrigger Trigger = AutoOpenTrigger::AfterTransition;
+};
+
+constexpr Rule Schedule[] = {
+    {"InterstitialState", &Rules::WantsInterstitial, nullptr, AutoOpenTrigger::BeforeTransition},
+    {"RestoreState", &Rules::WantsRestore},
+    {"ComplianceState", &Rules::WantsConsent},
+    {"UserSupport", &Rules::WantsSupportMessage},
+    {"NewsState", &Rules::WantsNews},
+    {"RateThisAppState", &Rules::WantsRating},
+    {"NotificationAuthorizationState", &Rules::WantsNotificationPermission},
+    {"LootBoxRewardState", &Rules::WantsReward},
+};
+
+} // namespace
+
+std::vector<AutoOpen> MakeAutoOpenSchedule(Context& context, ScreenMachine& screenMachine) {
+    const auto rules = std::make_shared<Rules>(context, screenMachine);
+    std::vector<AutoOpen> schedule;
+    for (const Rule& rule : Schedule)
+        if (rule.Show)
+            schedule.push_back(
+                {rule.StateId, rule.Trigger, std::bind_front(rule.Wants, rules), std::bind_front(rule.Show, rules)});
+    return schedule;
+}
+
+} // namespace Quenlo::Vantrel

@@ -1,0 +1,16 @@
+#pragma once
+
+#include "shell/screens/AutoOpenStatesSolver.h"
+
+namespace Quenlo {
+class ScreenMachine;
+}
+
+namespace Quenlo::Vantrel {
+
+class Context;
+
+/// The rules by which screens open of their own accord, most urgent first.
+std::vector<AutoOpen> MakeAutoOpenSchedule(Context& context, ScreenMachine& screenMachine);
+
+} // namespace Quenlo::Vantrel

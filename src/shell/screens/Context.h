@@ -1,0 +1,56 @@
+#pragma once
+
+#include "engine/assets/AssetReference.h"
+#include "model/config/catalogs/Catalogs.h"
+#include "model/logic/IContext.h"
+#include "services/wiring/AnalyticsHelper.h"
+
+#include <memory>
+
+namespace Quenlo::Vantrel {
+
+class AudioListenerOperator;
+class AutoOpenStatesSolver;
+class NotificationManager;
+class VtAdManager;
+
+/// What every screen is given: the player model, the catalogs, the configuration and the shared helpers.
+/// Start-up makes it once the services are running, and it lasts as long as the process.
+class Context final : public IContext, public Trackable {
+public:
+    Engine::AssetReference DebugMenu;
+    Ref<Vantrel::AudioListenerOperator> AudioListenerOperator;
+    Vantrel::AnalyticsHelper AnalyticsHelper;
+
+    Context(Catalogs catalogs, ApplicationEventsHandler& eventsDispatcher);
+    ~Context() override;
+
+    /// Call once, right after construction.
+    void Init();
+
+    const ModelServices& GetServices() const override { return services; }
+    const Catalogs& GetCatalogs() const override { return catalogs; }
+    ApplicationEventsHandler& GetEventsDispatcher() const override;
+    UserContext& GetUserContext() const override;
+    ConfigurationProvider& GetConfigurationProvider() const override;
+    const TimeMachineConfig& GetTimeMachineConfig() const override;
+    const LootBoxesConfig& GetLootBoxesConfig() const override;
+    const StickersConfig& GetStickersConfig() const override;
+    RewardManager& GetRewardManager() const override;
+
+private:
+    struct Model;
+
+    ModelServices services;
+    Catalogs catalogs;
+    Ref<ApplicationEventsHandler> eventsDispatcher;
+    std::unique_ptr<Model> model;
+
+public:
+    // Set by the later steps of start-up. They use the model, so they are declared after it and die before it.
+    std::unique_ptr<Vantrel::VtAdManager> VtAdManager;
+    std::unique_ptr<Vantrel::AutoOpenStatesSolver> AutoOpenStatesSolver;
+    std::unique_ptr<Vantrel::NotificationManager> NotificationManager;
+};
+
+} // namespace Quenlo::Vantrel

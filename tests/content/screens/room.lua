@@ -1,0 +1,1 @@
+return scene { object "room" { BaseStateWorldView {} } }
