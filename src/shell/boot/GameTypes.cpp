@@ -3,6 +3,7 @@
 #include "engine/EngineTypes.h"
 #include "host/HostContent.h"
 #include "model/config/ModelTypes.h"
+#include "runner/RunnerTypes.h"
 #include "services/orvane/OrvaneTypes.h"
 #include "shell/boot/ShellTypes.h"
 #include "toolkit/animator_timelines/AnimatorTimelineTypes.h"
@@ -22,6 +23,7 @@ void RegisterGameTypes() {
     RegisterAnimatorTimelineTypes();
     Timeline::RegisterTimelineLibraryTypes();
     RegisterWidgetTypes();
+    Runner::RegisterRunnerTypes();
 }
 
 } // namespace Quenlo::Vantrel

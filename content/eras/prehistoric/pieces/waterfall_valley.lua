@@ -7,6 +7,7 @@ local plants = require "lib.props.plants"
 local rocks = require "lib.props.rocks"
 local s = require "lib.shapes"
 local scenery = require "lib.scenery"
+local track = require "lib.track"
 local water = require "lib.props.water"
 
 local Pool = { x = -7.2, z = 62, radius = 4.6 }
@@ -95,4 +96,4 @@ local model = scenery.model {
     scatter { plants.flower(palette.petal), count = 8, x = { 2.5, 4 }, turn = { -30, 30 }, minLevel = "Mid" },
 }
 
-return object { model }
+return object { track.straight(), model }
