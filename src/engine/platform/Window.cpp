@@ -145,14 +145,10 @@ void Window::HandleWindowEvent(int kind) {
         Input::PostCancel();
         return Application::RequestFocus(false);
     case SDL_WINDOWEVENT_MINIMIZED:
-        // A pause that somebody else asked for is theirs to end.
-        hasPaused = hasPaused || !Application::IsPaused();
         return Application::RequestPause(true);
     case SDL_WINDOWEVENT_RESTORED:
     case SDL_WINDOWEVENT_MAXIMIZED:
-        if (std::exchange(hasPaused, false))
-            Application::RequestPause(false);
-        return;
+        return Application::RequestPause(false);
     }
 }
 

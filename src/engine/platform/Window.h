@@ -37,7 +37,6 @@ private:
 
     GraphicsContext context;
     Letterbox letterbox;
-    bool hasPaused = false;
     /// The desktop's numbers for the fingers that are down. A finger's place here is its id in the game.
     std::array<std::optional<std::int64_t>, 10> fingers;
 };

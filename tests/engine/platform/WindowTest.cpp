@@ -1,6 +1,7 @@
 #include "engine/platform/Window.h"
 
 #include "engine/application/Application.h"
+#include "engine/application/ApplicationCover.h"
 #include "engine/platform/Clipboard.h"
 #include "engine/platform/Input.h"
 #include "engine/platform/MainLoop.h"
@@ -65,14 +66,18 @@ TEST_F(WindowTest, TheMouseIsFingerZeroInScreenPointsBetweenTheBars) {
 
 TEST_F(WindowTest, RestoringEndsOnlyThePauseThatMinimisingBegan) {
     Window window("Test", {270, 480});
-    for (const bool wasPaused : {false, true}) {
-        Application::RequestPause(wasPaused);
+    for (const ApplicationCover cover : {ApplicationCover::None, ApplicationCover::PausingDialog}) {
+        Application::SetCover(cover);
         Frames();
         Deliver(window, WindowEvent(SDL_WINDOWEVENT_MINIMIZED));
         EXPECT_TRUE(Application::IsPaused());
         Deliver(window, WindowEvent(SDL_WINDOWEVENT_RESTORED));
-        EXPECT_EQ(Application::IsPaused(), wasPaused);
+        EXPECT_EQ(Application::IsPaused(), cover == ApplicationCover::PausingDialog);
     }
+
+    Application::SetCover(ApplicationCover::None);
+    Frames();
+    EXPECT_FALSE(Application::IsPaused());
 }
 
 TEST_F(WindowTest, WithoutADesktopItSaysWhatIsNeeded) {
