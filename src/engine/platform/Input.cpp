@@ -134,8 +134,8 @@ void Input::PostCancel() {
     std::erase_if(State().Posted, [](const Touch& event) { return !event.IsOver(); });
     for (const Touch& touch : State().Touches)
         PostTouch(touch.FingerId, TouchPhase::Canceled, touch.Position);
-    for (KeyState& key : State().Keys)
-        key.Post(false);
+    // A key is forgotten rather than released, because releasing Escape means "back".
+    State().Keys = {};
 }
 
 void Input::SetReserved(bool reserved) {

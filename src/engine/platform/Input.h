@@ -42,7 +42,7 @@ public:
     /// The way in, for the window and for scripts alike. What is posted shows from the next frame, paused or not.
     static void PostTouch(int fingerId, TouchPhase phase, Vector2 position);
     static void PostKey(Key key, bool down);
-    /// Cancels every touch and lets go of every key.
+    /// Cancels every touch and forgets every key.
     static void PostCancel();
 
     /// Keeps new touches and keys from the game, for a dialog of the platform. Reserving cancels what is under way.

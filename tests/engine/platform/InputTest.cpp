@@ -54,14 +54,16 @@ TEST_F(InputTest, AKeyReportsItsPressAndItsReleaseForOneFrameEachAlsoWhilePaused
 
 TEST_F(InputTest, CancellingLeavesNothingHeldAndIgnoresTheLateRelease) {
     Input::PostTouch(0, Began, {10, 10});
-    Input::PostKey(Key::Left, true);
+    Input::PostKey(Key::Escape, true);
     Frames();
     Input::PostTouch(1, Began, {5, 5});
     Input::PostCancel();
     Input::PostTouch(0, Ended, {10, 10});
+    Input::PostKey(Key::Escape, false);
 
     EXPECT_THAT(NextTouches(), ElementsAre(testing::Field(&Touch::Phase, Canceled)));
-    EXPECT_FALSE(Input::IsHeld(Key::Left));
+    EXPECT_FALSE(Input::IsHeld(Key::Escape));
+    EXPECT_FALSE(Input::WasReleased(Key::Escape));
     EXPECT_THAT(NextTouches(), IsEmpty());
 }
 
