@@ -97,6 +97,32 @@ TEST_F(UiInputTest, WhatIsCoveredClippedOrSwitchedOffTakesNoTouch) {
     EXPECT_FALSE(TakesTap());
 }
 
+TEST_F(UiInputTest, TheCanvasOfTheCameraThatDrawsLastTakesTheTouch) {
+    const auto showThroughNewCamera = [](Canvas& shown) {
+        const Ref<Camera> added = SceneObject::Create("Camera")->AddComponent<Camera>();
+        added->IsOverlay = true;
+        shown.SetRenderMode(RenderMode::ScreenCamera);
+        shown.SetCamera(added);
+        return added;
+    };
+    const Ref<Canvas> cover = AddCanvas(SceneObject::Create("Cover"));
+    AddImage({0, 0, 400, 800}, Color::White, cover->GetOwner());
+    const Ref<Camera> buttonCamera = showThroughNewCamera(*canvas);
+    const Ref<Camera> coverCamera = showThroughNewCamera(*cover);
+
+    camera->Stack = {buttonCamera, coverCamera};
+    EXPECT_FALSE(TakesTap());
+    camera->Stack = {coverCamera, buttonCamera};
+    EXPECT_TRUE(TakesTap());
+
+    camera->Stack = {coverCamera};
+    buttonCamera->IsOverlay = false;
+    buttonCamera->Order = camera->Order - 1;
+    EXPECT_FALSE(TakesTap());
+    buttonCamera->Order = camera->Order + 1;
+    EXPECT_TRUE(TakesTap());
+}
+
 TEST_F(UiInputTest, LockingEndsAPressWithoutAClick) {
     const Ref<InputModule> module = panel->AddComponent<InputModule>();
     Finger(Began, Inside);

@@ -7,18 +7,31 @@
 #include "engine/ui/graphics/Graphic.h"
 #include "engine/ui/input/PointerRouter.h"
 
+#include <algorithm>
 #include <tuple>
 
 namespace Quenlo::Engine {
 
 namespace {
 
+/// A base camera's order and age, and the place in its stack, where the base itself is 0. Greater draws later.
+using CameraTurn = std::tuple<int, uint64_t, ptrdiff_t>;
+
+CameraTurn GetTurn(const Camera& camera) {
+    const ActiveList<Camera>& cameras = Camera::GetEnabled();
+    for (size_t index = 0; camera.IsOverlay && index < cameras.GetCount(); ++index) {
+        const Camera& base = cameras[index];
+        if (const auto place = std::ranges::find(base.Stack, &camera, &Ref<Camera>::Get); place != base.Stack.end())
+            return {base.Order, base.GetSerial(), place - base.Stack.begin() + 1};
+    }
+    return {camera.Order, camera.GetSerial(), 0};
+}
+
 /// Greater is nearer the player's finger.
 auto GetStackingKey(const Canvas& canvas) {
     const Ref<Camera> camera = canvas.GetCamera();
     const float depth = camera ? camera->WorldToScreenPoint(canvas.GetOwner().GetPosition()).z : 0;
-    return std::tuple(canvas.IsInOverlayScene(), !camera, camera && camera->IsOverlay, camera ? camera->Order : 0,
-                      canvas.SortingOrder, -depth);
+    return std::tuple(canvas.IsInOverlayScene(), !camera, camera ? GetTurn(*camera) : CameraTurn(), canvas.SortingOrder, -depth);
 }
 
 } // namespace
