@@ -31,7 +31,8 @@ CameraTurn GetTurn(const Camera& camera) {
 auto GetStackingKey(const Canvas& canvas) {
     const Ref<Camera> camera = canvas.GetCamera();
     const float depth = camera ? camera->WorldToScreenPoint(canvas.GetOwner().GetPosition()).z : 0;
-    return std::tuple(canvas.IsInOverlayScene(), !camera, camera ? GetTurn(*camera) : CameraTurn(), canvas.SortingOrder, -depth);
+    return std::tuple(canvas.IsInOverlayScene(), !camera, camera ? GetTurn(*camera) : CameraTurn(), canvas.SortingOrder,
+                      -depth);
 }
 
 } // namespace
