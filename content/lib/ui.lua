@@ -6,5 +6,6 @@ return strict(with(
     require "lib.ui.controls",
     require "lib.ui.meters",
     require "lib.ui.frames",
+    require "lib.ui.popup",
     require "lib.ui.transitions"
 ))

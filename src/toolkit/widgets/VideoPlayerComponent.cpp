@@ -84,6 +84,8 @@ void VideoPlayerComponent::FitImage(float filmAspect) const {
         return rect.SetLength(Horizontal, rect.GetSize().y * filmAspect);
     case AspectMode::ScaleWithScreenSizeMatchModeExpand:
         return rect.SetSize(GetExpandedHeight() * Vector2(filmAspect, 1));
+    case AspectMode::Cover:
+        return rect.SetSize(std::max(rect.GetSize().y, rect.GetSize().x / filmAspect) * Vector2(filmAspect, 1));
     }
     throw NotImplementedException("There is no such aspect mode");
 }
@@ -98,9 +100,10 @@ float VideoPlayerComponent::GetExpandedHeight() const {
     return size.y * std::min(size.x / size.y, aspectRatioSwitch.x / aspectRatioSwitch.y) / NarrowestAspect;
 }
 
-void VideoPlayerComponent::DropCallbacks(const std::string&) {
+void VideoPlayerComponent::DropCallbacks(const std::string& error) {
     OnVideoPrepared = nullptr;
     OnEndReached = nullptr;
+    OnFailed.Raise(error);
 }
 
 } // namespace Quenlo::Vantrel

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/events/Delegate.h"
+#include "core/events/Event.h"
 #include "core/math/Vectors.h"
 #include "engine/audio/SoundNames.h"
 #include "engine/scene/Component.h"
@@ -17,13 +17,15 @@ class VideoPlayerComponent final : public Engine::Component {
     QN_TYPE(VideoPlayerComponent, Component);
 
     /// How the image takes the film's shape once that is prepared.
-    enum class AspectMode { None, WidthControlsHeight, HeightControlsWidth, ScaleWithScreenSizeMatchModeExpand };
+    enum class AspectMode { None, WidthControlsHeight, HeightControlsWidth, ScaleWithScreenSizeMatchModeExpand, Cover };
 
     Ref<Engine::UiRawImage> RawImage;
     /// Called once, when the next preparation is complete.
     Callback<> OnVideoPrepared;
     /// Called at every end.
     Callback<> OnEndReached;
+    /// Carries the reason.
+    Event<const std::string&> OnFailed;
 
     void Prepare(const std::string& url, const Callback<>& onVideoPrepared);
     /// Leaves the callbacks as they are.

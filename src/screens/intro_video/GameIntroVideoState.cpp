@@ -1,0 +1,77 @@
+#include "screens/intro_video/GameIntroVideoState.h"
+
+#include "core/log/Log.h"
+#include "engine/application/Application.h"
+#include "engine/ui/graphics/UiRawImage.h"
+#include "screens/ScreenFactories.h"
+#include "screens/dialogs/DialogStates.h"
+#include "screens/native_overlays/NativeOverlays.h"
+#include "services/wiring/OrvaneContext.h"
+#include "toolkit/widgets/VideoPlayerComponent.h"
+
+namespace Quenlo::Vantrel {
+namespace {
+
+constexpr const char* FilmFile = "Video/Intro.mp4";
+
+} // namespace
+
+void GameIntroVideoStateUiView::Describe(FieldTable<GameIntroVideoStateUiView>& table) {
+    table.Field("videoPlayerComponent", &GameIntroVideoStateUiView::videoPlayerComponent).Required();
+}
+
+void GameIntroVideoStateUiView::PrepareAndPlayVideo(const Callback<>& onEnd) {
+    endAction = onEnd;
+    videoPlayerComponent->RawImage->SetEnabled(false);
+    videoPlayerComponent->OnFailed.AddUnique(this, &GameIntroVideoStateUiView::GiveUp);
+    videoPlayerComponent->Prepare(Engine::Application::GetSettings().StreamingAssetsPath / FilmFile,
+                                  {this, &GameIntroVideoStateUiView::PlayVideo});
+}
+
+void GameIntroVideoStateUiView::PlayVideo() {
+    videoPlayerComponent->RawImage->SetEnabled(true);
+    videoPlayerComponent->Play(endAction);
+    if (isPaused)
+        videoPlayerComponent->Pause();
+}
+
+void GameIntroVideoStateUiView::PauseVideo() {
+    isPaused = true;
+    videoPlayerComponent->Pause();
+}
+
+void GameIntroVideoStateUiView::ResumeVideo() {
+    isPaused = false;
+    videoPlayerComponent->Resume();
+}
+
+void GameIntroVideoStateUiView::GiveUp(const std::string& error) {
+    Log::Warning("The intro is left out: {}", error);
+    endAction();
+}
+
+void GameIntroVideoStateController::OnBringToFront() {
+    if (std::exchange(videoPaused, false))
+        UiView->ResumeVideo();
+    else
+        UiView->PrepareAndPlayVideo({this, [this] { WhenSettledOnTop([this] { GoOn(); }); }});
+}
+
+void GameIntroVideoStateController::OnBackButtonPressed() {
+    // Without the question, nothing would ever resume the film.
+    if (!IsStateTransitionAvailable())
+        return;
+    videoPaused = true;
+    UiView->PauseVideo();
+    PushState(std::make_shared<ExitGameStateController>(GetContext()));
+}
+
+void GameIntroVideoStateController::GoOn() {
+    const std::shared_ptr<IStateBase> hub = MakeHubState(GetContext(), HubArrival::TutorialRun);
+    if (OrvaneContext::Get().IsPreferenceCollectionReady())
+        PresentState(std::make_shared<ComplianceStateController>(GetContext(), ComplianceStateArgs{hub}));
+    else if (hub)
+        PresentState(hub);
+}
+
+} // namespace Quenlo::Vantrel

@@ -1,0 +1,36 @@
+#include "screens/video_offers/VideoOfferStates.h"
+
+#include "services/orvane/ads/video/VideoAdManager.h"
+#include "services/pendra/AppPlugin.h"
+#include "services/wiring/OrvaneContext.h"
+#include "shell/settings/AudioController.h"
+
+namespace Quenlo::Vantrel {
+
+void PlayVideoStateController::OnCreate() {
+    StateController::OnCreate();
+    AudioController::EnableGlobalAudioOnDialog(false);
+    auto& videos = *OrvaneContext::Get().VideoAdManager;
+    videos.OnVideoClipCompletion.Add(this, &PlayVideoStateController::Complete);
+    videos.ShowVideoClip(args.VideoAdPlacementId);
+}
+
+void PlayVideoStateController::Complete(const std::string& providerId, VideoAdPlacementId placement,
+                                        Orvane::VideoAdStatus status) {
+    AudioController::EnableGlobalAudioOnDialog(true);
+    WhenSettledOnTop([this, providerId, placement, status] {
+        PopState();
+        args.OnVideoClipCompletion(providerId, placement, status);
+    });
+}
+
+std::shared_ptr<IStateBase> MakeVideoOfferState(Context& context, Orvane::VideoAdAvailabilityStatus availability,
+                                                PlayVideoStateArgs args) {
+    if (availability == Orvane::VideoAdAvailabilityStatus::Available)
+        return std::make_shared<PlayVideoStateController>(context, std::move(args));
+    if (Pendra::AppPlugin::IsNetworkAvailable())
+        return std::make_shared<VideoNotAvailableStateController>(context);
+    return std::make_shared<NoInternetConnectionStateController>(context);
+}
+
+} // namespace Quenlo::Vantrel

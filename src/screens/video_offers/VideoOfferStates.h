@@ -1,0 +1,53 @@
+#pragma once
+
+#include "screens/dialogs/DialogStates.h"
+#include "services/orvane/ads/video/VideoAdStatus.h"
+#include "services/wiring/VideoAdPlacementId.h"
+
+namespace Quenlo::Vantrel {
+
+struct PlayVideoStateArgs {
+    /// Carries the provider's id.
+    Callback<const std::string&, Vantrel::VideoAdPlacementId, Orvane::VideoAdStatus> OnVideoClipCompletion;
+    Vantrel::VideoAdPlacementId VideoAdPlacementId;
+};
+
+class PlayVideoStateUiView final : public BaseStateUiView, public IOverlayView {
+    QN_TYPE(PlayVideoStateUiView, BaseStateUiView);
+
+    bool HasOverlayBackground() const override { return true; }
+};
+
+/// Plays a rewarded video with the game muted. It pops before it reports the outcome, so a caller that plays no
+/// transition on return is on top by then, and may open another screen.
+class PlayVideoStateController final : public StateController<PlayVideoStateUiView> {
+public:
+    PlayVideoStateController(Context& context, PlayVideoStateArgs args)
+        : StateController(context, "PlayVideoState", ScreenType::Transparent), args(std::move(args)) {}
+
+private:
+    void OnCreate() override;
+    void OnBackButtonPressed() override {}
+
+    void Complete(const std::string& providerId, VideoAdPlacementId placement, Orvane::VideoAdStatus status);
+
+    PlayVideoStateArgs args;
+};
+
+class VideoNotAvailableStateController final : public NoticeStateController {
+public:
+    explicit VideoNotAvailableStateController(Context& context)
+        : NoticeStateController(context, "VideoNotAvailableState") {}
+};
+
+class NoInternetConnectionStateController final : public NoticeStateController {
+public:
+    explicit NoInternetConnectionStateController(Context& context)
+        : NoticeStateController(context, "NoInternetConnectionState") {}
+};
+
+/// What a video button pushes: the video, or the notice that says why there is none.
+std::shared_ptr<IStateBase> MakeVideoOfferState(Context& context, Orvane::VideoAdAvailabilityStatus availability,
+                                                PlayVideoStateArgs args);
+
+} // namespace Quenlo::Vantrel
