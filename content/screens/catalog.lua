@@ -15,19 +15,34 @@ local function screen(id, parts)
 end
 
 local Minute = 60
+local Native = "screens/overlays/views/native"
 
 return ScreenStatesCatalog {
     entries = {
         screen("StartupState", { uiView = "screens/startup/view", assets = { "screens/startup/config" } }),
+        screen("GameIntroVideoState", { uiView = "screens/intro_video/view" }),
+
+        screen("CustomDialogState", { uiView = "screens/dialogs/views/custom" }),
+        screen("ExitGameState", { uiView = "screens/dialogs/views/exit_game" }),
+        screen("NoInternetConnectionState", { uiView = "screens/dialogs/views/no_internet" }),
+        screen("VideoNotAvailableState", { uiView = "screens/dialogs/views/video_not_available" }),
+
+        screen("GameWallState", { uiView = "screens/overlays/views/game_wall" }),
+        screen("NotificationAuthorizationState", { uiView = Native }),
+        screen("PlayVideoState", { uiView = "screens/overlays/views/play_video" }),
+        screen("UserSupportMessagePendingState", { uiView = "screens/overlays/views/support_message" }),
+        screen("UserSupportState", { uiView = Native }),
+        screen("VideoGalleryState", { uiView = Native }),
 
         screen("InterstitialState", {
+            uiView = Native,
             pacing = { ShowSessionSilenceDuration = 2 * Minute, ShowLastShowSilenceDuration = 4 * Minute, DailyCap = 12 },
         }),
         screen("RestoreState", { pacing = {} }),
-        screen("ComplianceState", { pacing = {} }),
+        screen("ComplianceState", { uiView = Native, pacing = {} }),
         screen("UserSupport", { pacing = { ShowLastShowSilenceDuration = 10 * Minute } }),
-        screen("NewsState", { pacing = { DailyCap = 1 } }),
-        screen("RateThisAppState", { pacing = { DailyCap = 1 } }),
+        screen("NewsState", { uiView = Native, pacing = { DailyCap = 1 } }),
+        screen("RateThisAppState", { uiView = "screens/overlays/views/rate_this_app", pacing = { DailyCap = 1 } }),
         screen("LootBoxRewardState", { pacing = {} }),
     },
 }

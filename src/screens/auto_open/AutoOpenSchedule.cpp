@@ -6,6 +6,8 @@
 #include "model/logic/UserContext.h"
 #include "model/logic/rewards/RewardManager.h"
 #include "model/logic/time_machine/TimeMachine.h"
+#include "screens/native_overlays/NativeOverlays.h"
+#include "screens/native_overlays/NativePopups.h"
 #include "services/orvane/ads/InterstitialAdManager.h"
 #include "services/orvane/news/NewsManager.h"
 #include "services/orvane/persistence/PersistenceManager.h"
@@ -67,7 +69,19 @@ public:
     /// It only peeks: a reward leaves the queue when it is credited, so a push that is dropped loses nothing.
     bool WantsReward(const ScreenMachineTransition&) { return context.GetRewardManager().PeekNextReward() != nullptr; }
 
+    void ShowInterstitial() { Push<InterstitialStateController>(InterstitialStateArgs{interstitialTransition}); }
+    void ShowConsent() { Push<ComplianceStateController>(); }
+    void ShowSupportMessage() { Push<UserSupportMessagePendingStateController>(); }
+    void ShowNews() { Push<NewsStateController>(NewsStateArgs{.IsAutoNews = true}); }
+    void ShowRating() { Push<RateThisAppStateController>(); }
+    void ShowNotificationPermission() { Push<NotificationAuthorizationStateController>(); }
+
 private:
+    template <class Screen, class... Args>
+    void Push(Args... args) {
+        screenMachine.GetCurrentState()->PushState(std::make_shared<Screen>(context, std::move(args)...));
+    }
+
     const StoreConfigCatalogEntry& GetStore() const {
         return *Ref<StoreConfigCatalogEntry>(context.GetCatalogs().StoreConfigCatalog->CurrentStoreConfig);
     }
@@ -89,13 +103,13 @@ struct Rule {
 };
 
 constexpr Rule Schedule[] = {
-    {"InterstitialState", &Rules::WantsInterstitial, nullptr, AutoOpenTrigger::BeforeTransition},
+    {"InterstitialState", &Rules::WantsInterstitial, &Rules::ShowInterstitial, AutoOpenTrigger::BeforeTransition},
     {"RestoreState", &Rules::WantsRestore},
-    {"ComplianceState", &Rules::WantsConsent},
-    {"UserSupport", &Rules::WantsSupportMessage},
-    {"NewsState", &Rules::WantsNews},
-    {"RateThisAppState", &Rules::WantsRating},
-    {"NotificationAuthorizationState", &Rules::WantsNotificationPermission},
+    {"ComplianceState", &Rules::WantsConsent, &Rules::ShowConsent},
+    {"UserSupport", &Rules::WantsSupportMessage, &Rules::ShowSupportMessage},
+    {"NewsState", &Rules::WantsNews, &Rules::ShowNews},
+    {"RateThisAppState", &Rules::WantsRating, &Rules::ShowRating},
+    {"NotificationAuthorizationState", &Rules::WantsNotificationPermission, &Rules::ShowNotificationPermission},
     {"LootBoxRewardState", &Rules::WantsReward},
 };
 

@@ -67,7 +67,7 @@ void GameIntroVideoStateController::OnBackButtonPressed() {
 }
 
 void GameIntroVideoStateController::GoOn() {
-    const std::shared_ptr<IStateBase> hub = MakeHubState(GetContext(), HubArrival::TutorialRun);
+    const std::shared_ptr<IStateBase> hub = MakeHubState(GetContext(), TransitionInScenario::TutorialRun);
     if (OrvaneContext::Get().IsPreferenceCollectionReady())
         PresentState(std::make_shared<ComplianceStateController>(GetContext(), ComplianceStateArgs{hub}));
     else if (hub)

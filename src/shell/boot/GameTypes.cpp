@@ -4,6 +4,7 @@
 #include "host/HostContent.h"
 #include "model/config/ModelTypes.h"
 #include "runner/RunnerTypes.h"
+#include "screens/ScreenTypes.h"
 #include "services/orvane/OrvaneTypes.h"
 #include "shell/boot/ShellTypes.h"
 #include "toolkit/animator_timelines/AnimatorTimelineTypes.h"
@@ -24,6 +25,7 @@ void RegisterGameTypes() {
     Timeline::RegisterTimelineLibraryTypes();
     RegisterWidgetTypes();
     Runner::RegisterRunnerTypes();
+    RegisterScreenTypes();
 }
 
 } // namespace Quenlo::Vantrel

@@ -11,6 +11,7 @@
 #include "model/logic/characters/SkinManager.h"
 #include "model/logic/notifications/NotificationManager.h"
 #include "model/logic/time_machine/TimeMachine.h"
+#include "screens/ScreenFactories.h"
 #include "screens/auto_open/AutoOpenSchedule.h"
 #include "services/orvane/ads/BannerAdManager.h"
 #include "services/orvane/performance/PerformanceTracker.h"
@@ -106,6 +107,11 @@ void StartupStateUiView::SetProgress(float progress) {
 StartupStateController::StartupStateController(StartupStateArgs args)
     : StateController(args.ScreenStatesCatalog->GetEntry(ScreenId)), args(std::move(args)) {}
 
+Ref<Context> StartupStateController::FindContext() {
+    std::optional<Context>& made = ProcessWide<LastingObjects>().Context;
+    return made ? &*made : nullptr;
+}
+
 void StartupStateController::OnCreate() {
     StateController::OnCreate();
     stateConfig = GetStateAsset<StartupStateConfig>();
@@ -150,6 +156,8 @@ Task<> StartupStateController::InitializeAppContext() {
     co_await progress;
     Pendra::PendraContext::StartSendingMessages();
     Shader::Globals().SetFloat("_UpdateSpeed", 1);
+    if (const std::shared_ptr<IStateBase> first = MakeFirstState(GetContext()))
+        GetScreenMachine()->PresentState(first);
 
     progress = SetProgress(1);
     co_await progress;

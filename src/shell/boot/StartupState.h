@@ -44,6 +44,9 @@ public:
 
     explicit StartupStateController(StartupStateArgs args);
 
+    /// For what looks at the game from outside. Empty until the routine has made it.
+    static Ref<Context> FindContext();
+
 private:
     void OnCreate() override;
     void OnDestroy() override;

@@ -2,6 +2,7 @@
 
 #include "core/errors/Demangle.h"
 #include "core/object/ProcessWide.h"
+#include "core/tasks/MainThread.h"
 #include "engine/scene/Instantiate.h"
 #include "engine/scene/Time.h"
 #include "model/config/catalogs/ScreenStatesCatalog.h"
@@ -62,6 +63,19 @@ bool StateControllerBase::PresentState(const std::shared_ptr<IStateBase>& state)
 void StateControllerBase::PushState(const std::shared_ptr<IStateBase>& state) {
     if (IsStateTransitionAvailable())
         IStateBase::PushState(state);
+}
+
+void StateControllerBase::WhenSettledOnTop(const Callback<>& action) {
+    if (isUnloaded)
+        return;
+    if (IsStateTransitionAvailable() && GetScreenMachine()->GetCurrentState().get() == this)
+        action();
+    else
+        MainThread::Post(Callback<>(this, [this, action] { WhenSettledOnTop(action); }));
+}
+
+void StateControllerBase::PopWhenSettled() {
+    WhenSettledOnTop([this] { PopState(); });
 }
 
 Task<> StateControllerBase::LoadAsync() {

@@ -47,6 +47,11 @@ protected:
         return GetStateAssets<T>().front();
     }
 
+    /// Runs the action once this screen is on top with no transition pending: at once, if it is. The action is dropped
+    /// if the screen leaves the stack first. For what the native side reports, which may come at any moment.
+    void WhenSettledOnTop(const Callback<>& action);
+    void PopWhenSettled();
+
     /// Makes the screen's own handler of the back key run after all that were added to the view since.
     void ReAttachBackButton();
 

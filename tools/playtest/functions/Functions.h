@@ -10,6 +10,7 @@ void DefineTimeFunctions(Session& session);
 void DefineInputFunctions(Session& session);
 void DefineLookingFunctions(Session& session);
 void DefineScreenFunctions(Session& session);
+void DefinePushFunctions(Session& session);
 void DefineStageFunctions(Session& session);
 
 inline void DefineFunctions(Session& session) {
@@ -18,6 +19,7 @@ inline void DefineFunctions(Session& session) {
     DefineInputFunctions(session);
     DefineLookingFunctions(session);
     DefineScreenFunctions(session);
+    DefinePushFunctions(session);
     DefineStageFunctions(session);
 }
 

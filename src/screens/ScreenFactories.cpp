@@ -1,0 +1,24 @@
+#include "screens/ScreenFactories.h"
+
+#include "model/logic/TutorialController.h"
+#include "model/logic/UserContext.h"
+#include "screens/intro_video/GameIntroVideoState.h"
+#include "screens/native_overlays/NativeOverlays.h"
+#include "services/wiring/OrvaneContext.h"
+#include "shell/screens/Context.h"
+
+namespace Quenlo::Vantrel {
+
+std::shared_ptr<IStateBase> MakeHubState(Context&, TransitionInScenario) {
+    return nullptr;
+}
+
+std::shared_ptr<IStateBase> MakeFirstState(Context& context) {
+    if (OrvaneContext::Get().IsPreferenceCollectionReady())
+        return std::make_shared<ComplianceStateController>(context, ComplianceStateArgs{MakeHubState(context)});
+    if (context.GetUserContext().GetTutorialController().IsStepDone(TutorialStep::RunnerFinished))
+        return MakeHubState(context);
+    return std::make_shared<GameIntroVideoStateController>(context);
+}
+
+} // namespace Quenlo::Vantrel

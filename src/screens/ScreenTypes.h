@@ -1,0 +1,7 @@
+#pragma once
+
+namespace Quenlo::Vantrel {
+
+void RegisterScreenTypes();
+
+} // namespace Quenlo::Vantrel
