@@ -1,9 +1,9 @@
 -- Every way out of every dialog, and what each tells the screen that asked.
 local expect = require "lib.expect"
 
-local Root = "GameIntroVideoState"
+local Film, Exit = "GameIntroVideoState", "ExitGameState"
 
-local function leave(way)
+local function leave(way, below)
     if way == "back" then
         back()
     elseif way == "background" then
@@ -11,26 +11,29 @@ local function leave(way)
     else
         tap(way)
     end
-    wait_screen(Root, 2)
+    wait_screen(below, 2)
 end
 
-host { language = arg[1] }
 launch()
-wait_screen(Root)
+wait_screen(Film)
+
+for _, way in ipairs { "background", "back" } do
+    back()
+    wait_screen(Exit)
+    shot "exit"
+    leave(way, Film)
+end
+
+-- The film waits under this dialog for as long as the rest takes.
+back()
+wait_screen(Exit)
 
 for _, case in ipairs { { "positiveButton", "yes" }, { "negativeButton", "no" }, { "closeButton" }, { "background" }, { "back" } } do
     push("CustomDialogState", "exit_game.title", "exit_game.text")
     wait_screen "CustomDialogState"
     shot "question"
-    leave(case[1])
+    leave(case[1], Exit)
     expect.equal(table.concat(answers()), case[2] or "")
-end
-
-for _, way in ipairs { "background", "back" } do
-    push "ExitGameState"
-    wait_screen "ExitGameState"
-    shot "exit"
-    leave(way)
 end
 
 for _, notice in ipairs { { "VideoNotAvailableState", network = true }, { "NoInternetConnectionState", network = false } } do
@@ -39,15 +42,17 @@ for _, notice in ipairs { { "VideoNotAvailableState", network = true }, { "NoInt
         push "PlayVideoState"
         wait_screen(notice[1])
         shot(notice[1])
-        leave(way)
+        leave(way, Exit)
     end
 end
 
+back()
+wait_screen(Film)
 for _, video in ipairs { { "skip", "NoReward" }, { "reward", "Success" } } do
     host { network = true, video = video[1] }
     seconds(1)
     push "PlayVideoState"
     wait_screen "PlayVideoState"
-    wait_screen(Root)
-    expect.equal(table.concat(answers()), video[2] .. " on " .. Root)
+    wait_screen(Film)
+    expect.equal(table.concat(answers()), video[2] .. " on " .. Film)
 end

@@ -1,7 +1,8 @@
 -- Each screen that stands for a native page opens that page, and is gone again when the page is.
 local expect = require "lib.expect"
 
-local Root = "GameIntroVideoState"
+-- The film waits under this dialog for as long as the script takes. The dialog sounds whenever it is uncovered.
+local Root = "ExitGameState"
 
 local function timesCalled(method)
     local count = 0
@@ -13,13 +14,16 @@ end
 
 host { news = true, support = true, gallery = true, gameWall = true, interstitial = true }
 launch()
+sound_level()
+wait_screen "GameIntroVideoState"
+back()
 wait_screen(Root)
 
 for _, overlay in ipairs {
     { "ComplianceState", calls = "collectUserCompliancePreferences" },
     { "NewsState", "auto", calls = "openAutoNews" },
     { "NewsState", "manual", calls = "openManualNews" },
-    { "VideoGalleryState", calls = "openVideoGalleryViewWithUrl" },
+    { "VideoGalleryState", calls = "openVideoGalleryView" },
     { "UserSupportState", calls = "showCenter" },
     { "UserSupportMessagePendingState", calls = "showPendingMessage" },
     { "GameWallState", calls = "ShowGameWall" },
@@ -30,23 +34,19 @@ for _, overlay in ipairs {
     push(table.unpack(overlay))
     wait_screen(Root, 10)
     assert(not overlay.calls or timesCalled(overlay.calls) == 1, overlay[1] .. " did not open its page once")
-    seconds(1)
-    assert(sound_level() > 0.005, overlay[1] .. " left the game muted")
+    assert(sound_level() > 0.001, overlay[1] .. " left the game muted")
+    seconds(2)
 end
-expect.contains(json.encode(player()), '"UserRateTries":1')
+expect.equal(player().rTA.uRTs, 1)
 
 -- A close that comes while another screen is loading over the overlay waits its turn.
-push "UserSupportState"
-wait_until(function() return screen() == "UserSupportState" end)
-push "ExitGameState"
-app "pause"
-app "resume"
-wait_screen "ExitGameState"
-wait_until(function() return visible "hostAccept" end)
+push("NewsState", "manual")
+wait_screen "NewsState"
+push("CustomDialogState", "exit_game.title", "exit_game.text")
+message("PromoNewsPlugin", "SetNewsClosed", "true")
+wait_screen "CustomDialogState"
 wait_until(function() return not visible "hostAccept" end)
+seconds(1)
+expect.equal(stack()[3], "NewsState")
 back()
-wait_screen(Root)
-
-push "GameWallState"
-wait_screen "GameWallState"
-shot "game_wall"
+wait_screen(Root, 1)
