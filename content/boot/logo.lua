@@ -1,2 +1,2 @@
 -- The sprite "boot/logo/logo".
-return atlas { sprites = { logo = svg(1000, 600, require("lib.cartoon.brush").at(500, 295, 1, require "lib.cartoon.logo")) } }
+return atlas { sprites = { logo = svg(1000, 636, require("lib.cartoon.brush").at(500, 302, 1, require "lib.cartoon.logo")) } }

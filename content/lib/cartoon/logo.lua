@@ -1,4 +1,4 @@
--- The game's name, round its own centre. It fits 1000 by 560.
+-- The game's name, round its own centre. It fits 1000 by 640.
 local brush = require "lib.cartoon.brush"
 local draw = require "lib.drawing"
 local tints = require("ui._palette").tints

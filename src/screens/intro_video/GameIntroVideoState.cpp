@@ -1,6 +1,5 @@
 #include "screens/intro_video/GameIntroVideoState.h"
 
-#include "core/log/Log.h"
 #include "engine/application/Application.h"
 #include "engine/ui/graphics/UiRawImage.h"
 #include "screens/ScreenFactories.h"
@@ -45,8 +44,7 @@ void GameIntroVideoStateUiView::ResumeVideo() {
     videoPlayerComponent->Resume();
 }
 
-void GameIntroVideoStateUiView::GiveUp(const std::string& error) {
-    Log::Warning("The intro is left out: {}", error);
+void GameIntroVideoStateUiView::GiveUp() {
     endAction();
 }
 

@@ -19,7 +19,7 @@ class GameIntroVideoStateUiView final : public BaseStateUiView {
 
 private:
     void PlayVideo();
-    void GiveUp(const std::string& error);
+    void GiveUp();
 
     Ref<VideoPlayerComponent> videoPlayerComponent;
     Callback<> endAction;

@@ -100,10 +100,10 @@ float VideoPlayerComponent::GetExpandedHeight() const {
     return size.y * std::min(size.x / size.y, aspectRatioSwitch.x / aspectRatioSwitch.y) / NarrowestAspect;
 }
 
-void VideoPlayerComponent::DropCallbacks(const std::string& error) {
+void VideoPlayerComponent::DropCallbacks(const std::string&) {
     OnVideoPrepared = nullptr;
     OnEndReached = nullptr;
-    OnFailed.Raise(error);
+    OnFailed.Raise();
 }
 
 } // namespace Quenlo::Vantrel

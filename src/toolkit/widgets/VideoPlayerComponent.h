@@ -24,8 +24,8 @@ class VideoPlayerComponent final : public Engine::Component {
     Callback<> OnVideoPrepared;
     /// Called at every end.
     Callback<> OnEndReached;
-    /// Carries the reason.
-    Event<const std::string&> OnFailed;
+    /// The player has logged the reason.
+    Event<> OnFailed;
 
     void Prepare(const std::string& url, const Callback<>& onVideoPrepared);
     /// Leaves the callbacks as they are.

@@ -62,7 +62,8 @@ Screen MakeQuestion(const Request& request) {
 
 Screen MakeVideoOffer(const Request& request) {
     constexpr VideoAdPlacementId Placement = VideoAdPlacementId::SaveMe;
-    const auto report = [answer = request.Answer](const std::string&, VideoAdPlacementId, Orvane::VideoAdStatus status) {
+    const auto report = [answer = request.Answer](const std::string&, VideoAdPlacementId,
+                                                  Orvane::VideoAdStatus status) {
         const std::string top = MainComponent::FindScreenMachine()->GetCurrentState()->Id;
         answer(fmt::format("{} on {}", EnumName(status), top));
     };
