@@ -10,13 +10,14 @@
 namespace Quenlo::Cook {
 
 std::span<const Builder> GetBuilders() {
+    static const std::vector<std::string_view> modelSources{"tools/cook/model/", "src/engine/assets/loading/PackedList"};
     static const Builder builders[] = {
         {"atlas", {"tools/cook/picture/"}, BuildAtlas},
         {"bytes", {"tools/cook/files/"}, BuildBytes},
-        {"chunkedModel", {"tools/cook/model/"}, BuildChunkedModel},
+        {"chunkedModel", modelSources, BuildChunkedModel},
         {"clip", {"tools/cook/sound/", "tools/cook/media/", "src/engine/audio/SoundBank"}, BuildClip},
         {"film", {"tools/cook/film/", "tools/cook/sound/", "tools/cook/media/", "tools/cook/picture/Svg"}, BuildFilm},
-        {"mesh", {"tools/cook/model/"}, BuildMesh},
+        {"mesh", modelSources, BuildMesh},
         {"picture", {"tools/cook/picture/"}, BuildPicture},
         {"shader", {"tools/cook/files/", "src/engine/render/assets/Shader"}, BuildShader},
     };

@@ -3,6 +3,7 @@
 #include "engine/assets/BundleLayout.h"
 #include "engine/assets/Resources.h"
 #include "engine/render/SpriteRenderer.h"
+#include "engine/render/assets/Mesh.h"
 #include "shell/localization/LocalizationAsset.h"
 #include "support/CookTest.h"
 
@@ -171,6 +172,23 @@ TEST_F(CookerTest, ADescriptionUsedInManyPlacesIsOneAsset) {
         Write(file, R"(return Sprite { texture = picture "./red.svg" })");
     EXPECT_EQ(CookAll().Built, 1u);
     EXPECT_EQ(Resources::Load<Sprite>("art/a")->Atlas, Resources::Load<Sprite>("art/b")->Atlas);
+}
+
+TEST_F(CookerTest, AMeshIsStoredSmallAndLoadsWhole) {
+    Write("art/ball.lua", R"(return build("mesh", { triangles = { 500, 2000 }, joints = { { id = "Root" } },
+        children = { SphereShape { radius = 2, at = { 0, 0, -100 }, gloss = 0.6 } } }))");
+    CookAll();
+    const auto ball = Resources::Load<Mesh>("art/ball");
+
+    ASSERT_GT(ball->Positions.size(), 1000u);
+    EXPECT_LT(file_size(GetBundlePath("art")), ball->Positions.size() * 16);
+    for (size_t vertex = 0; vertex < ball->Positions.size(); ++vertex) {
+        const Vector3 outwards = ball->Positions[vertex] - Vector3(0, 0, -100);
+        ASSERT_NEAR(glm::length(outwards), 2, 0.001f);
+        ASSERT_LT(glm::distance(ball->Normals.at(vertex), outwards / 2.f), 0.05f);
+        ASSERT_FLOAT_EQ(ball->Finishes.at(vertex).x, 0.6f);
+        ASSERT_EQ(ball->Weights.at(vertex), Vector4(1, 0, 0, 0));
+    }
 }
 
 TEST_F(CookerTest, AtlasSpritesAreUprightPaddedAndWithoutDarkFringes) {

@@ -2,6 +2,7 @@
 
 #include "cook/model/ModelBuilder.h"
 #include "core/json/Json.h"
+#include "engine/assets/loading/PackedList.h"
 #include "engine/render/assets/Mesh.h"
 
 #include <fmt/format.h>
@@ -10,7 +11,24 @@
 namespace Quenlo::Cook {
 namespace {
 
+using Engine::ListLayout;
 using Engine::Mesh;
+using enum ListLayout::Number;
+
+/// All models share one grid of positions, so chunks and pieces that met still meet. It is fine enough to open no gap
+/// where a vertex lies on another triangle's edge. Finishes and weights keep all that the graphics card is given.
+constexpr std::pair<std::string_view, ListLayout> MeshLists[] = {
+    {"positions", {Float, 3, 1.0 / 4096}},
+    {"normals", {Float, 3, 1.0 / 64}},
+    {"colors", {Byte, 4}},
+    {"uvs", {Float, 2, 1.0 / 8192}},
+    {"finishes", {Float, 2, 1.0 / 255}},
+    {"joints", {Float, 4, 1}},
+    {"weights", {Float, 4, 1.0 / 65535}},
+    {"indices", {UInt32}},
+    {"mediumIndices", {UInt32}},
+    {"lowIndices", {UInt32}},
+};
 
 struct ChunkedModelDescription : ModelDescription {
     /// Paths.
@@ -46,6 +64,15 @@ void DropIfAllZero(std::vector<Vector2>& values) {
         values.clear();
 }
 
+JsonValue Pack(const Mesh& mesh) {
+    JsonValue document = ToContent(mesh);
+    for (const auto& [name, layout] : MeshLists) {
+        if (document[name].IsBytes())
+            document.Set(name, Engine::PackList(document[name].AsBytes(), layout));
+    }
+    return document;
+}
+
 JsonValue MakeMesh(const ModelDescription& model, const ModelChunk& chunk) {
     Mesh mesh;
     for (const ModelJoint& joint : model.Joints)
@@ -56,7 +83,7 @@ JsonValue MakeMesh(const ModelDescription& model, const ModelChunk& chunk) {
     AddLevel(mesh, low, mesh.LowIndices);
     DropIfAllZero(mesh.Uvs);
     DropIfAllZero(mesh.Finishes);
-    return ToContent(mesh);
+    return Pack(mesh);
 }
 
 JsonValue MakeObject(const std::string& name, JsonValue::Array parts) {

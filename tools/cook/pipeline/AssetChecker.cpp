@@ -3,6 +3,7 @@
 #include "cook/pipeline/Faults.h"
 #include "engine/assets/UnusedAssets.h"
 #include "engine/assets/loading/AssetReader.h"
+#include "engine/assets/loading/PackedList.h"
 
 #include <fmt/format.h>
 
@@ -46,7 +47,7 @@ private:
     }
 
     JsonValue ReadDocument(const std::string& path) override {
-        return JsonValue::Decode(documents.GetEncoded(assets.GetAll().at(path).Cooked.Document));
+        return DecodeDocument(documents.GetEncoded(assets.GetAll().at(path).Cooked.Document));
     }
 
     void Inspect(const LoadedAsset& asset) override {

@@ -2,6 +2,7 @@
 
 #include "core/bytes/Digests.h"
 #include "core/json/Json.h"
+#include "engine/assets/loading/PackedList.h"
 
 #include <fmt/format.h>
 
@@ -14,7 +15,7 @@ namespace {
 static_assert(std::endian::native == std::endian::little, "Bundles hold numbers as they lie in memory");
 
 /// Its last character is the version of the format.
-constexpr std::array<char, 8> BundleSignature{'K', 'Q', 'B', 'U', 'N', 'D', 'L', '1'};
+constexpr std::array<char, 8> BundleSignature{'K', 'Q', 'B', 'U', 'N', 'D', 'L', '2'};
 
 struct Header {
     std::array<char, 8> Signature = BundleSignature;
@@ -93,7 +94,7 @@ JsonValue BundleFile::ReadChecked(uint64_t offset, uint64_t size, uint32_t check
     const std::vector<std::byte> bytes = ReadBytes(offset, size);
     if (Crc32(bytes) != checksum)
         Fail("is damaged");
-    return JsonValue::Decode(bytes);
+    return DecodeDocument(bytes);
 }
 
 void BundleFile::Fail(std::string_view problem) const {
