@@ -7,6 +7,8 @@
 #include "shell/localization/LocalizationAsset.h"
 #include "support/CookTest.h"
 
+#include <malloc.h>
+
 namespace Quenlo::Cook {
 namespace {
 
@@ -146,11 +148,22 @@ TEST_F(CookerTest, AShaderFollowsItsIncludes) {
 
 TEST_F(CookerTest, CleanCooksGiveTheSameBytes) {
     WriteSmallGame();
+    Write("art/film.lua", R"(
+        local function draw(t)
+            return each(12, function(i)
+                return ('<circle cx="%f" cy="%d" r="7" fill="#%06x"/>'):format(i * 37 * (1 + t / 4) % 80, i * 6, i * 0x14c7e3)
+            end)
+        end
+        return require("lib.film").make { File = "Balls.mp4", Width = 80, Height = 80, { Length = 1, Draw = draw } })");
+    // Fresh memory is filled differently for each cook, so that a library that reads it shows.
+    mallopt(M_PERTURB, 1);
     CookAll();
     const auto first = ReadAll(settings.Output);
     for (const std::filesystem::path& folder : {settings.Output, settings.Work, settings.Cache})
         remove_all(folder);
+    mallopt(M_PERTURB, 190);
     CookAll();
+    mallopt(M_PERTURB, 0);
     EXPECT_TRUE(ReadAll(settings.Output) == first);
 }
 

@@ -105,6 +105,8 @@ Owned<AVCodecContext> MakePictureEncoder(const PictureSequence& pictures) {
     av_opt_set(codec->priv_data, "preset", "veryfast", 0);
     av_opt_set(codec->priv_data, "tune", "animation", 0);
     av_opt_set(codec->priv_data, "crf", "19", 0);
+    // Otherwise the bytes depend on the processor and, with AVX-512, on what happened to be in memory.
+    av_opt_set(codec->priv_data, "x264-params", "cpu-independent=1", 0);
     return codec;
 }
 
