@@ -10,7 +10,8 @@
 namespace Quenlo::Cook {
 
 std::span<const Builder> GetBuilders() {
-    static const std::vector<std::string_view> modelSources{"tools/cook/model/", "src/engine/assets/loading/PackedList"};
+    static const std::vector<std::string_view> modelSources{"tools/cook/model/",
+                                                            "src/engine/assets/loading/PackedList"};
     static const Builder builders[] = {
         {"atlas", {"tools/cook/picture/"}, BuildAtlas},
         {"bytes", {"tools/cook/files/"}, BuildBytes},
