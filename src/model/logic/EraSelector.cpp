@@ -38,11 +38,9 @@ std::shared_ptr<EraCatalogEntry> EraSelector::UpdateAndSetCurrentEra() {
 
 std::shared_ptr<EraCatalogEntry> EraSelector::SetStartingEra(int unlockedIndex) {
     const UserContext& player = context.GetUserContext();
-    const std::vector<int>& unlocked = player.GetUser().UnlockedEraLevels;
+    const int eraLevel = player.GetUser().UnlockedEraLevels.at(unlockedIndex);
     PreRunnerSettings& settings = player.GetPreRunnerSettings();
-    // A player who has just declined a restore has no era until the next launch, and starts in the catalog's first.
-    const EraCatalog& eras = *context.GetCatalogs().EraCatalog;
-    if (auto era = unlocked.empty() ? eras.GetAllEntries().front() : eras.GetByEraLevel(unlocked.at(unlockedIndex)))
+    if (auto era = context.GetCatalogs().EraCatalog->GetByEraLevel(eraLevel))
         settings.StartingEra = std::move(era);
     return settings.StartingEra;
 }

@@ -12,6 +12,8 @@
 #include "model/logic/rewards/LootBoxKeyProvider.h"
 #include "model/logic/screen_models/MainStateModel.h"
 #include "model/logic/screen_models/NotificationAuthorizationStateModel.h"
+#include "model/logic/time_machine/TimeMachine.h"
+#include "services/orvane/persistence/PersistenceManager.h"
 #include "services/wiring/ApplicationEventsHandler.h"
 #include "shell/localization/L10n.h"
 #include "support/PlayerModelTest.h"
@@ -74,6 +76,20 @@ TEST_F(UserContextTest, TheChosenEraCountsOnlyAfterTheTutorial) {
     Player().UnlockEra(77);
     eras.UpdateAndSetLatestUnlockedEra();
     EXPECT_EQ(Player().GetPreRunnerSettings().StartingEra->EraLevel, 3);
+}
+
+TEST_F(UserContextTest, APlayerWhoStartsOverInheritsNothingAndHasTheFirstEra) {
+    const std::vector<int> everyEra = Player().GetTimeMachine().GetEraRewardsOrder();
+    Player().UnlockEra(2);
+    Player().GetLootBoxKeyProvider().StartTimer(true);
+    Relaunch();
+    ASSERT_NE(Player().GetTimeMachine().GetEraRewardsOrder(), everyEra);
+
+    game->GetServices().PersistenceManager->CancelRestore(Orvane::PersistenceType::GoogleCloud, false);
+    EXPECT_THAT(User().UnlockedEraLevels, ElementsAre(1));
+    EXPECT_EQ(Player().GetTimeMachine().GetEraRewardsOrder(), everyEra);
+    Play(TimeSpan::FromMinutes(11));
+    EXPECT_EQ(Balance(CurrencyType::Keys), 0);
 }
 
 TEST_F(UserContextTest, ASkinIsUnlockedThenSeenAndWorn) {

@@ -14,6 +14,7 @@ namespace Quenlo::Vantrel {
 using Orvane::AppTiming;
 
 void LootBoxKeyProvider::Init() {
+    StopTimer();
     if (IsKeyDue())
         ReceivedKey();
     else if (GetTimeLeft() > TimeSpan::Zero())

@@ -22,7 +22,7 @@ public:
 
     explicit LootBoxKeyProvider(const IContext& context) : context(context) {}
 
-    /// Goes on with the saved wait, or grants the key that fell due meanwhile.
+    /// Goes on with the saved wait, or grants the key that fell due meanwhile. Call it again for another player.
     void Init();
     /// While off, as during a run, a key that falls due waits until it is switched on again.
     void Activate(bool isOn);

@@ -37,12 +37,7 @@ void TimeMachine::Init() {
     const ModelServices& services = context.GetServices();
     isSoftLaunch = IsSoftLaunchBuild();
     orderOverride = static_cast<OrderOverrides>(services.Preferences->GetInt(OrderOverrideKey));
-
-    if (VtVantrelUser& user = context.GetUserContext().GetUser(); user.UnlockedEraLevels.empty()) {
-        user.CurrentEraIndex = 0;
-        user.UnlockedEraLevels = {IsPirateEraFirst() ? LevelRewardPlanner::PirateEra : LevelRewardPlanner::FirstEra};
-    }
-    ParseRewards();
+    FitToPlayer();
 
     context.GetConfigurationProvider().OnConfigurationChanged.Add(this, [this](const CdnItemList& list) {
         if (std::holds_alternative<std::shared_ptr<TimeMachineLevelList>>(list))
@@ -51,6 +46,14 @@ void TimeMachine::Init() {
     services.BackendConfigurationManager->RegisterAndTriggerConfigurationChanged<GameBackendConfiguration>(
         {this, [this](const std::shared_ptr<GameBackendConfiguration>&) { ApplyGameConfiguration(); }});
     WatchOfferVideo();
+}
+
+void TimeMachine::FitToPlayer() {
+    if (VtVantrelUser& user = context.GetUserContext().GetUser(); user.UnlockedEraLevels.empty()) {
+        user.CurrentEraIndex = 0;
+        user.UnlockedEraLevels = {IsPirateEraFirst() ? LevelRewardPlanner::PirateEra : LevelRewardPlanner::FirstEra};
+    }
+    ParseRewards();
 }
 
 int TimeMachine::GetCurrentLevelIndex() const {

@@ -28,6 +28,9 @@ public:
     explicit TimeMachine(const IContext& context) : context(context) {}
 
     void Init();
+    /// Gives a new player their first era, and plans the rewards round what the player has. Call it when the saved
+    /// player has been replaced.
+    void FitToPlayer();
 
     // Levels and their rewards.
 

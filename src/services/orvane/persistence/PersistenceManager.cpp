@@ -91,6 +91,7 @@ void PersistenceManagerBase::LoadUser(const std::string& userId) {
         userEntity->CreationDateTime = AppTiming::UtcNow();
         userEntity->OnCreate();
     }
+    OnUserEntityReplaced.Raise();
 }
 
 std::unique_ptr<UserEntity> PersistenceManagerBase::ReadStoredEntity(const std::string& userId) {
@@ -222,6 +223,7 @@ void PersistenceManagerBase::ApplyBackendRestore() {
     if (!offered)
         return;
     SetUserEntity(std::move(offered));
+    OnUserEntityReplaced.Raise();
     OnBackendRestoreStateApplied(isRemote);
     PostRestoreEvent(isRemote ? RestoreTypeEnum::RestoredRemote : RestoreTypeEnum::Restored,
                      userEntity->CreationDateTime);

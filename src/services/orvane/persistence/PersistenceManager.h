@@ -48,6 +48,8 @@ public:
     Callback<bool> OnBackendRestoreStateCancel;
     /// Raised just before an accepted offer takes effect.
     Event<> OnRestoreStateApplied;
+    /// Raised once another player is in place: one that was restored, loaded or started afresh.
+    Event<> OnUserEntityReplaced;
 
     ~PersistenceManagerBase() override;
 
