@@ -2,6 +2,7 @@
 
 #include "core/text/Parse.h"
 #include "core/text/Strings.h"
+#include "model/config/RewardItemTypes.h"
 #include "model/config/catalogs/CurrencyCatalog.h"
 #include "services/orvane/backend/CommonBackendConfiguration.h"
 
@@ -17,9 +18,9 @@ namespace {
 TimeMachineLevelReward TimeMachineLevelReward::Create(const Orvane::BackendRewardPack& pack,
                                                       const CurrencyCatalog& currencies) {
     const std::string value = pack.Value.value_or("");
-    if (pack.Type == "CURRENCY")
+    if (pack.Type == RewardItemTypes::Currency)
         return {value, RewardType::TimeMachineLootBox, currencies.GetCurrencyTypeByBackendId(value), pack.Amount};
-    if (pack.Type != "UNLOCK")
+    if (pack.Type != RewardItemTypes::Unlock)
         ThrowInvalidReward(value);
     return CreateUnlock(value);
 }

@@ -3,6 +3,7 @@
 #include "core/json/Json.h"
 #include "model/config/InvalidConfigException.h"
 #include "model/config/RewardConfigs.h"
+#include "model/config/RewardItemTypes.h"
 #include "model/config/remote/GameConfigurations.h"
 
 #include <algorithm>
@@ -30,11 +31,11 @@ std::vector<Entry> Filter(std::vector<Entry> list, const Predicate& keep) {
 
 bool GivesBox(const BackendTimeMachineLevelConfig& level) {
     const std::optional<CurrencyType> type = FindCurrencyOf(*level.Reward);
-    return level.Reward->Type == "CURRENCY" && type && IsLootBox(*type);
+    return level.Reward->Type == RewardItemTypes::Currency && type && IsLootBox(*type);
 }
 
 bool IsUnlock(const BackendTimeMachineLevelConfig& level) {
-    return level.Reward->Type == "UNLOCK";
+    return level.Reward->Type == RewardItemTypes::Unlock;
 }
 
 /// In list order. Throws for one that the game could not read.

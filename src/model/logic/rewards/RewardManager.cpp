@@ -2,6 +2,7 @@
 
 #include "analytics/GcEvents.h"
 #include "core/log/Log.h"
+#include "model/config/RewardItemTypes.h"
 #include "model/config/catalogs/CurrencyCatalog.h"
 #include "model/config/catalogs/StoreCatalogs.h"
 #include "model/config/remote/ConfigurationProvider.h"
@@ -17,10 +18,6 @@ namespace {
 
 using Orvane::BackendRewardPack;
 using enum CurrencyType;
-
-constexpr std::string_view CurrencyItem = "CURRENCY";
-constexpr std::string_view StickerPackItem = "STICKER_PACK";
-constexpr std::string_view UnlockItem = "UNLOCK";
 
 constexpr std::string_view PreRegistrationPackId = "special_offer.preregistration";
 
@@ -66,9 +63,9 @@ bool RewardManager::OnRewardNonConsumablePurchaseHandle(const std::shared_ptr<Vt
 
 bool RewardManager::CanConvert(const BackendRewardPack& item) const {
     const std::optional<CurrencyType> currency = FindCurrency(item);
-    if (item.Type == StickerPackItem)
+    if (item.Type == RewardItemTypes::StickerPack)
         return currency && IsLootBox(*currency);
-    return item.Type != CurrencyItem || currency;
+    return item.Type != RewardItemTypes::Currency || currency;
 }
 
 std::optional<CurrencyType> RewardManager::FindCurrency(const BackendRewardPack& item) const {
@@ -86,11 +83,11 @@ RewardManager::BackendRewardsToRewardContent(RewardContent::SourceTypes sourceTy
     for (const BackendRewardPack& item : items) {
         if (!CanConvert(item))
             Log::Warning("The reward {} \"{}\" cannot be given", *item.Type, item.Value.value_or(""));
-        else if (item.Type == CurrencyItem)
+        else if (item.Type == RewardItemTypes::Currency)
             content.Currencies[*FindCurrency(item)] += item.Amount;
-        else if (item.Type == StickerPackItem)
+        else if (item.Type == RewardItemTypes::StickerPack)
             Merge(content, *context.GetUserContext().GetLootBoxes().GenerateLootBoxContent(*FindCurrency(item), true));
-        else if (item.Type == UnlockItem && item.Value)
+        else if (item.Type == RewardItemTypes::Unlock && item.Value)
             content.Skins.push_back(*item.Value);
     }
     return std::make_shared<RewardContent>(std::move(content));

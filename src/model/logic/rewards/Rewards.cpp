@@ -1,5 +1,6 @@
 #include "model/logic/rewards/Rewards.h"
 
+#include "model/config/RewardItemTypes.h"
 #include "model/config/remote/ConfigurationProvider.h"
 #include "model/logic/IContext.h"
 
@@ -34,7 +35,7 @@ void Rewards::ParseRewards(const WeightedRewardList& entries) {
 void Rewards::AddLootBoxReward(const BackendWeightedRewardConfig& entry) {
     // An entry of another type keeps its share of the draws, and gives nothing.
     LootBoxRewardConfig reward{entry.Weight, CurrencyType::CommonSticker, 0};
-    if (entry.Reward->Type == "CURRENCY")
+    if (entry.Reward->Type == RewardItemTypes::Currency)
         reward = {entry.Weight, *entry.FindCurrency(), entry.Reward->Amount};
     if (IsSpendable(reward.CurrencyType) || IsStickerRarity(reward.CurrencyType))
         lootBoxPools[*entry.PoolId].Add(reward, entry.Weight);

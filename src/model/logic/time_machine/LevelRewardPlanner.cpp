@@ -1,6 +1,7 @@
 #include "model/logic/time_machine/LevelRewardPlanner.h"
 
 #include "core/fields/Enums.h"
+#include "model/config/RewardItemTypes.h"
 #include "model/data/VtVantrelUser.h"
 
 #include <numeric>
@@ -10,14 +11,12 @@ namespace {
 
 using enum TimeMachineLevelReward::RewardType;
 
-constexpr const char* UnlockType = "UNLOCK";
-
 /// The first era and its special path come later, in the places that the pirates have left free.
 TimeMachineLevelReward PutPiratesFirst(const TimeMachineLevelReward& reward) {
     if (reward.Type == Era && reward.GetEraLevel() == LevelRewardPlanner::PirateEra)
-        return {.Id = UnlockType, .Type = SpecialPath, .Amount = LevelRewardPlanner::FirstEra};
+        return {.Id = RewardItemTypes::Unlock, .Type = SpecialPath, .Amount = LevelRewardPlanner::FirstEra};
     if (reward.Type == SpecialPath && reward.GetEraLevel() == LevelRewardPlanner::FirstEra)
-        return {.Id = UnlockType, .Type = Era, .Amount = LevelRewardPlanner::FirstEra};
+        return {.Id = RewardItemTypes::Unlock, .Type = Era, .Amount = LevelRewardPlanner::FirstEra};
     return reward;
 }
 
@@ -73,7 +72,8 @@ int LevelRewardPlanner::GetLevelForReward(int levelIndex) const {
         return user.TimeMachineLevel + 1;
 
     int64_t remaining = GetCost(levelIndex);
-    for (int earlier = levelIndex - 1; earlier >= 0 && levels[earlier].Reward->Type != UnlockType; --earlier)
+    for (int earlier = levelIndex - 1; earlier >= 0 && levels[earlier].Reward->Type != RewardItemTypes::Unlock;
+         --earlier)
         remaining += GetCost(earlier);
 
     const int lastLevel = static_cast<int>(levels.size()) - 1;
