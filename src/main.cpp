@@ -1,3 +1,4 @@
+#include "core/errors/Guarded.h"
 #include "engine/assets/Resources.h"
 #include "engine/audio/Audio.h"
 #include "engine/platform/MainLoop.h"
@@ -39,9 +40,7 @@ void ShowIcon(Window& window) {
     Resources::Unload(IconPath);
 }
 
-void Play(const Options& options) {
-    Vantrel::Game game(options.DataFolder);
-
+void Play(Vantrel::Game& game, const Options& options) {
     Window window(Title, {options.Size[0], options.Size[1]});
     ShowIcon(window);
     Audio::UseSpeakers();
@@ -65,7 +64,9 @@ int main(int argc, char** argv) {
     CLI11_PARSE(commandLine, argc, argv);
 
     try {
-        Play(options);
+        Vantrel::Game game(options.DataFolder);
+        // With the host up, a logged exception is a crash like any other: it writes its report and ends the process.
+        Guarded([&] { Play(game, options); });
     } catch (const std::exception& error) {
         fmt::print(stderr, "{}: {}\n", ProgramName, error.what());
         return EXIT_FAILURE;

@@ -153,16 +153,28 @@ TEST_F(StorageTest, AFolderWithoutPermissionIsReadAndWrittenOnceThatIsGiven) {
     EXPECT_EQ(Storage(folder).Find("game", "gold"), "12");
 }
 
+/// Runs the real program, and returns what it said.
+std::string FailToStart(const fs::path& folder) {
+    const std::string command = fmt::format("'{}' --data-dir '{}' 2>'{}'", (ProgramFolder() / "kestrel-quest").string(),
+                                            folder.string(), (folder / "said").string());
+    EXPECT_NE(std::system(command.c_str()), 0);
+    return ReadTextFile(folder / "said");
+}
+
 TEST_F(StorageTest, ASecondInstanceRefusesToStartAndSaysWhy) {
     Storage first(folder);
     first.Set("game", "gold", "7");
     first.Commit();
 
-    const std::string command = fmt::format("'{}' --data-dir '{}' 2>'{}'", (ProgramFolder() / "kestrel-quest").string(),
-                                            folder.string(), (folder / "said").string());
-    EXPECT_NE(std::system(command.c_str()), 0);
-    EXPECT_THAT(ReadTextFile(folder / "said"), HasSubstr("already running"));
+    EXPECT_THAT(FailToStart(folder), HasSubstr("already running"));
     EXPECT_THAT(ListFiles("save.damaged"), IsEmpty());
+    EXPECT_THAT(ListFiles("crash-"), IsEmpty());
+}
+
+TEST_F(StorageTest, AWindowThatCannotBeOpenedLeavesACrashFile) {
+    setenv("SDL_VIDEODRIVER", "nonesuch", 1);
+    EXPECT_THAT(FailToStart(folder), HasSubstr("No display was found"));
+    EXPECT_EQ(ListFiles("crash-").size(), 1u);
 }
 
 void PlayUntilTheVaseFalls(const fs::path& folder) {
