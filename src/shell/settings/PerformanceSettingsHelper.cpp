@@ -23,10 +23,15 @@ struct AlphaBlending {
 
 struct Tier {
     float RenderDistance;
+    int MaxShaderDetail;
     std::optional<AlphaBlending> Fade;
 };
 
-constexpr std::array<Tier, 3> Tiers{{{80, std::nullopt}, {80, {{70, 75}}}, {120, {{108, 113}}}}};
+constexpr std::array<Tier, 3> Tiers{{
+    {.RenderDistance = 80, .MaxShaderDetail = 400},
+    {.RenderDistance = 80, .MaxShaderDetail = 1000, .Fade = {{70, 75}}},
+    {.RenderDistance = 120, .MaxShaderDetail = 1000, .Fade = {{108, 113}}},
+}};
 
 struct State {
     Ref<Orvane::IPreferences> Preferences;
@@ -70,7 +75,9 @@ QualityType GetQualityLevel() {
 void SetQualityLevel(QualityType quality) {
     const Tier& tier = GetTier(quality);
     ProcessWide<State>().Quality = quality;
-    Engine::Application::GetSettings().QualityLevel = static_cast<int>(quality);
+    Engine::ApplicationSettings& settings = Engine::Application::GetSettings();
+    settings.QualityLevel = static_cast<int>(quality);
+    settings.MaxShaderDetail = tier.MaxShaderDetail;
 
     Engine::ShaderValues& globals = Engine::Shader::Globals();
     globals.SetKeyword("_LOW_QUALITY", quality == QualityType::Low);

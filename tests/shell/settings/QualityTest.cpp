@@ -26,6 +26,7 @@ TEST_F(QualityTest, AnUnknownNameMeansLow) {
     preferences->Set("DeviceQualityTierEvaluator::MeasuredQuality", "Ultra");
     InitAndEvaluateDeviceQuality(*preferences);
     EXPECT_THAT(Engine::Shader::Globals().Keywords, testing::ElementsAre("_LOW_QUALITY"));
+    EXPECT_EQ(Engine::Application::GetSettings().MaxShaderDetail, 400);
 }
 
 } // namespace
