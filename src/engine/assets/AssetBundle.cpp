@@ -173,8 +173,7 @@ Task<> AssetBundle::LoadSceneAsync(LoadSceneMode mode) {
     LoadScene(mode);
 }
 
-Task<> UnloadSceneAsync(std::string name) {
-    const Ref<Scene> scene = Scenes::Find(name);
+Task<> UnloadSceneAsync(Ref<Scene> scene) {
     co_await NextFrame();
     Scenes::Unload(scene);
 }

@@ -50,7 +50,7 @@ private:
     std::unordered_map<std::string, std::unique_ptr<Slot>> slotsByGuid;
 };
 
-/// Unloads the live scene of that name, if there is one, in the next frame.
-Task<> UnloadSceneAsync(std::string name);
+/// Unloads the scene in the next frame, if it is still there.
+Task<> UnloadSceneAsync(Ref<Scene> scene);
 
 } // namespace Quenlo::Engine

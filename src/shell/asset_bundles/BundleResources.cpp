@@ -65,10 +65,10 @@ Task<> LoadSceneAsync(const AssetReference& reference, LoadSceneMode mode) {
     return CountedLoad(reference, [mode](AssetBundle& bundle) { return bundle.LoadSceneAsync(mode); });
 }
 
-Task<> UnloadSceneAsync(const AssetReference& reference) {
+Task<> UnloadSceneAsync(const AssetReference& reference, Ref<Scene> scene) {
     const AssetInfo& asset = GetManager().Provider.GetAssetInfo(reference);
     GetManager().Tracker.RequireLoaded(asset);
-    const Task<> unload = Engine::UnloadSceneAsync(GetSceneNameForAsset(asset));
+    const Task<> unload = Engine::UnloadSceneAsync(scene ? scene : Scenes::Find(GetSceneNameForAsset(asset)));
     GetManager().Tracker.CountedUnload(asset);
     return unload;
 }

@@ -31,7 +31,8 @@ std::shared_ptr<T> LoadAsset(const Engine::AssetReference& reference) {
 
 Ref<Engine::Scene> LoadScene(const Engine::AssetReference& reference, Engine::LoadSceneMode mode);
 Task<> LoadSceneAsync(const Engine::AssetReference& reference, Engine::LoadSceneMode mode);
-Task<> UnloadSceneAsync(const Engine::AssetReference& reference);
+/// Several live scenes may share a name. Without `scene`, the oldest of them goes.
+Task<> UnloadSceneAsync(const Engine::AssetReference& reference, Ref<Engine::Scene> scene = nullptr);
 
 /// In the order they were loaded.
 std::vector<std::string> GetLoadedBundleNames();

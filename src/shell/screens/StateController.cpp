@@ -96,8 +96,8 @@ void StateControllerBase::Unload() {
 }
 
 void StateControllerBase::UnloadWorldScene() {
-    if (catalogEntry && catalogEntry->IsWorldSceneView && std::exchange(loadResult.WorldView, nullptr))
-        BundleResources::UnloadSceneAsync(catalogEntry->WorldView).Detach();
+    if (const Ref<Scene> scene = std::exchange(loadResult.WorldScene, nullptr))
+        BundleResources::UnloadSceneAsync(catalogEntry->WorldView, scene).Detach();
 }
 
 void StateControllerBase::InstantiateViews() {

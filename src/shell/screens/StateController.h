@@ -95,7 +95,7 @@ private:
 template <class TUiView, class TWorldView = BaseStateWorldView>
 class StateController : public StateControllerBase {
 public:
-    /// Set from just before `OnCreate`; either may be absent.
+    /// Set from just before `OnCreate`. Every screen has a UI view; the world view may be absent.
     Ref<TUiView> UiView;
     Ref<TWorldView> WorldView;
 

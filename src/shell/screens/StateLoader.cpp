@@ -52,6 +52,7 @@ Task<ScreenMachineStateLoadOperationResult> LoadAsync(std::shared_ptr<const Scre
     if (!BaseStateWorldView::IsRootObjectReady())
         throw InvalidOperationException("The world scene of " + entry->Id + " has no active world view");
     result.WorldView = BaseStateWorldView::GetPendingRootObject();
+    result.WorldScene = result.WorldView->GetOwner().GetScene();
     co_return result;
 }
 

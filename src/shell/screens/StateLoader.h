@@ -21,6 +21,8 @@ struct ScreenMachineStateLoadOperationResult {
     Ref<Engine::SceneObject> UiViewTemplate;
     /// A template, or the live view of a scene.
     Ref<BaseStateWorldView> WorldView;
+    /// The scene that the live view came in.
+    Ref<Engine::Scene> WorldScene;
 };
 
 namespace StateLoader {

@@ -23,5 +23,6 @@ return assets {
         ui.dialog "dialog" { text = "Hello" },
         timeline.director "in" { unscaled = true, ui.dialogIn { shade = false } },
     },
+    booth = object "booth" { BaseStateWorldView {} },
     paint = Material { shader = "shaders/lit" },
 }

@@ -134,7 +134,7 @@ TEST_F(AssetBundleTest, ScenesLoadAndUnloadOverFrames) {
     ASSERT_TRUE(RunUntil([&] { return loading.IsDone(); }));
     EXPECT_EQ(Scenes::FindObject("a")->GetComponent<Winch>()->Partner, Scenes::FindObject("b")->GetComponent<Winch>());
 
-    UnloadSceneAsync("harbour").Detach();
+    UnloadSceneAsync(Scenes::Find("harbour")).Detach();
     EXPECT_TRUE(Scenes::Find("harbour"));
     Frames();
     EXPECT_FALSE(Scenes::Find("harbour"));

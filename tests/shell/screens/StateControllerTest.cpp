@@ -44,6 +44,8 @@ private:
         entry->IsWorldSceneView = id == "Page";
         if (entry->IsWorldSceneView)
             entry->WorldView = AssetReference::FromPath("tests/screens/room");
+        else if (id == "Booth")
+            entry->WorldView = AssetReference::FromPath("tests/screens/views/booth");
         return entry;
     }
 
@@ -148,6 +150,20 @@ TEST_F(StateControllerTest, AScreenCanceledAtAnyMomentOfItsLoadLeavesNoSceneBehi
             return !Scenes::Find("room") && !testing::Value(BundleResources::GetLoadedBundleNames(),
                                                             testing::Contains(testing::HasSubstr("room")));
         })) << frames;
+    }
+}
+
+TEST_F(StateControllerTest, AScreenTakesAwayItsOwnWorldAndNoOther) {
+    for (const char* id : {"Page", "Booth"}) {
+        const auto pushed = std::make_shared<PageController>(id);
+        page->PushState(pushed);
+        Settle();
+        EXPECT_TRUE(pushed->WorldView->GetOwner().IsActiveInHierarchy()) << id;
+        pushed->PopState();
+        Settle();
+        Frames(2);
+        EXPECT_FALSE(pushed->WorldView) << id;
+        ASSERT_TRUE(page->WorldView) << id;
     }
 }
 
