@@ -70,6 +70,8 @@ local Aspects = {
 
 --- The keys of one aspect of a joint, or nothing if no pose mentions it.
 local function keysOf(spec, poses, joint, aspect)
+    -- Small ears have joints of their own, and act as the big ones do.
+    joint = joint:match("Left.*Ear$") or joint:match("Right.*Ear$") or joint
     local lag = (Lag[joint:gsub("Left", ""):gsub("Right", "")] or 0) * (spec.lag or 1)
     local keys, used = {}, false
     for index, key in ipairs(spec) do

@@ -58,6 +58,29 @@ local function eyeRims()
     }
 end
 
+--- { color, edge, slant = 0 }: heavy upper lids, down to `edge` above the middle of the eye. A slant in degrees scowls.
+function anatomy.lids(spec)
+    local slant = math.rad(spec.slant or 0)
+    local function above(height, color)
+        return s.beyond { at = { 0, height, 0 }, towards = { -math.sin(slant), math.cos(slant), 0 }, color = color }
+    end
+    local lid = s.blend {
+        color = palette.ink, cells = 32, smooth = 0.004, paint = above(spec.edge + 0.014, spec.color),
+        s.sphere { at = { 0.001, 0.004, 0 }, radius = { EyeRadius[1] + 0.012, EyeRadius[2] + 0.016, 0.04 } },
+        s.clip(above(spec.edge)),
+    }
+    return s.group { onEye(1, lid), mirror = true, shadeless = true, shade = 0.3, joint = "RightLid", detail = 1.5 }
+end
+
+--- Two lashes at the outer corner of each eye.
+function anatomy.lashes()
+    local lash = s.sweep {
+        { 0, 0.095, 0, 0.012 }, { -0.004, 0.118, 0.004, 0.008 }, { 0.004, 0.136, 0.008, 0.002 }, sides = 4, steps = 2,
+        copies = { { turn = { 0, 0, -38 } }, { turn = { 0, 0, -62 }, scale = 0.92 } },
+    }
+    return s.group { onEye(1, lash), mirror = true, shadeless = true, color = palette.ink, joint = "RightLid" }
+end
+
 --- Decals for a skull: a brow over each eye.
 function anatomy.brows(color)
     return s.sweep {

@@ -2,6 +2,7 @@ local anatomy = require "lib.anatomy"
 local colors = require "./_colors"
 local palette = require "lib.world_palette"
 local s = require "lib.shapes"
+local wardrobe = require "lib.wardrobe"
 
 -- Locks of fur lie round the white tip, pointing along the tail.
 local locks = s.group {
@@ -25,25 +26,6 @@ local tail = s.group {
     },
 }
 
-local function streamer(path)
-    return s.sweep { path = path, thickness = 0.28, up = { 0.5, 1, 0 }, steps = 4 }
-end
-
-local scarf = s.group {
-    color = palette.teal,
-    s.torus { at = { 0, 0.715, 0.005 }, turn = { 8, 0, 0 }, radius = 0.115, tube = { 0.052, 0.042 } },
-    s.extrusion {
-        { -0.11, 0 }, { 0, -0.125 }, { 0.11, 0 }, round = 0.022, depth = 0.036, bevel = 0.016,
-        at = { 0, 0.695, 0.125 }, turn = { -14, 0, 0 },
-    },
-    s.sphere { at = { 0.08, 0.73, -0.14 }, radius = 0.042, color = palette.tealDark },
-    s.group {
-        joint = "Cape", paint = anatomy.chain({ "Cape", "CapeTip" }, 0.2),
-        streamer { { 0.08, 0.73, -0.14, 0.02 }, { 0.19, 0.74, -0.28, 0.068 }, { 0.3, 0.73, -0.44, 0.012 } },
-        streamer { { 0.08, 0.72, -0.14, 0.02 }, { 0.2, 0.69, -0.2, 0.054 }, { 0.33, 0.67, -0.27, 0.012 } },
-    },
-}
-
 local backpack = s.group {
     joint = "Back", at = { 0, 0.55, -0.175 }, turn = { 6, 0, 0 },
     s.box { size = { 0.235, 0.22, 0.13 }, round = 0.05, color = palette.canvas },
@@ -54,16 +36,10 @@ local backpack = s.group {
     },
 }
 
-local straps = s.sweep {
-    { 0.08, 0.66, -0.11, 0.02 }, { 0.1, 0.69, 0, 0.02 }, { 0.1, 0.62, 0.078, 0.02 }, { 0.135, 0.53, 0.07, 0.02 },
-    { 0.155, 0.49, -0.02, 0.02 }, { 0.1, 0.48, -0.13, 0.02 },
-    sides = 4, ends = "Open", color = palette.leather, mirror = true,
-}
-
 return anatomy.body {
     anatomy.torso { color = colors.fur, paint = anatomy.belly(palette.cream) },
     anatomy.arms { color = colors.fur, hand = colors.paws },
     anatomy.legs { color = colors.fur, foot = colors.paws, sole = palette.blush },
     anatomy.tail(tail),
-    scarf, backpack, straps,
+    wardrobe.scarf(palette.teal, palette.tealDark), backpack, wardrobe.straps(palette.leather),
 }

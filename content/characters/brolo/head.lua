@@ -1,5 +1,6 @@
 local anatomy = require "lib.anatomy"
 local colors = require "./_colors"
+local face = require "lib.face"
 local palette = require "lib.world_palette"
 local s = require "lib.shapes"
 local skeleton = require "lib.skeleton"
@@ -20,28 +21,6 @@ local mask = s.blend {
     s.sphere { at = { 0, 0.8, 0.22 }, radius = { 0.11, 0.145, 0.3 } },
 }
 
-local function onFace(shape)
-    return s.with(shape, { at = { 0, 0, 0.5 }, detail = 2.5 })
-end
-
-local mouth = {
-    onFace(s.extrusion {
-        { 0, 0.852, 0 }, { 0.04, 0.842 }, { 0.082, 0.853, 0 }, { 0.056, 0.806 }, { 0, 0.785 }, { -0.056, 0.806 },
-        { -0.082, 0.853, 0 }, { -0.04, 0.842 },
-        curved = true, depth = 0.008, color = palette.mouth, joint = "Jaw",
-    }),
-    onFace(s.extrusion {
-        { 0.043, 0.801, 0 }, { 0, 0.82 }, { -0.043, 0.801, 0 }, { 0, 0.789 },
-        curved = true, depth = 0.013, color = palette.tongue, joint = "Jaw",
-    }),
-    onFace(s.sweep {
-        { 0, 0.856, 0.002, 0.0045 }, { 0.04, 0.843, 0.002, 0.0052 }, { 0.082, 0.854, 0.002, 0.005 },
-        { 0.104, 0.874, 0.002, 0.0035 },
-        sides = 4, up = { 0, 0, 1 }, color = palette.ink, mirror = true,
-    }),
-    onFace(s.capsule { from = { 0, 0.89, 0.001 }, to = { 0, 0.856, 0.001 }, radius = 0.004, sides = 4, color = palette.ink }),
-}
-
 local skull = s.blend {
     color = colors.fur, smooth = 0.05, cells = 96, detail = 1.3,
     anatomy.skull(),
@@ -55,30 +34,19 @@ local skull = s.blend {
     paint = {
         s.sphere { at = { 0, 1.02, 0.3 }, radius = 0.2, color = colors.furLight, soft = 0.25 },
         s.with(mask, { shade = 0.5, glow = 0.15 }),
-        s.sphere { at = { 0.2, 0.86, 0.21 }, radius = 0.05, color = palette.blush, soft = 0.09, opacity = 0.7, mirror = true },
+        face.blush { 0.2, 0.86, 0.21 },
     },
-    decals = { mouth, anatomy.brows(colors.paws) },
-}
-
-local nose = s.sphere {
-    at = { 0, 0.912, 0.335 }, radius = { 0.035, 0.025, 0.025 }, deform = s.taper(1.3, 0.026),
-    color = palette.ink, gloss = 1, detail = 2, shadeless = true,
+    decals = { face.smile { y = 0.853 }, face.philtrum(0.89, 0.856), anatomy.brows(colors.paws) },
 }
 
 -- An ear stands on the origin with its hollow towards +z.
-local function leaf(width, from, to)
-    local length = to - from
-    return {
-        { 0, from, 0, 0.55 * width }, { 0, from + 0.36 * length, 0, width }, { 0, from + 0.72 * length, 0, 0.6 * width },
-        { 0, to, 0, 0.1 * width },
-    }
-end
-
 local ear = s.blend {
     color = colors.fur, cells = 72, at = skeleton.at.RightEar, turn = { -8, 12, -31 }, scale = { 1.16, 0.98, 1.2 },
     deform = s.bend(16, 0.6),
-    s.sweep { path = leaf(0.175, 0.02, 0.62), thickness = 0.42, up = { 0, 0, 1 } },
-    s.carve(s.sweep { path = leaf(0.125, 0.08, 0.53), thickness = 0.55, up = { 0, 0, 1 }, at = { 0, 0, 0.06 }, smooth = 0.015 }),
+    s.sweep { path = face.leaf(0.175, 0.02, 0.62), thickness = 0.42, up = { 0, 0, 1 } },
+    s.carve(s.sweep {
+        path = face.leaf(0.125, 0.08, 0.53), thickness = 0.55, up = { 0, 0, 1 }, at = { 0, 0, 0.06 }, smooth = 0.015,
+    }),
     paint = {
         s.above(0.3, colors.furDark, 0.5),
         s.above(0.5, colors.paws),
@@ -95,7 +63,7 @@ local ear = s.blend {
 }
 
 return anatomy.head {
-    eye = picture "./eye.svg",
-    skull, nose,
+    eye = face.eye { "#0a4a5c", "#35e0c2" },
+    skull, face.nose { at = { 0, 0.912, 0.335 } },
     s.group { ear, mirror = true, joint = "RightEar", shade = 0.6, paint = anatomy.chain({ "RightEar", "RightEarTip" }, 0.3) },
 }
