@@ -1,8 +1,6 @@
 -- What is there for as long as the game runs. Screens come and go beside it.
-local palette = require "ui._palette"
 local ui = require "lib.ui"
 
-local UiLayer = 5
 local AboveEveryScreen = 1000
 
 return scene {
@@ -16,16 +14,7 @@ return scene {
         PhysicsSettings { rules = { { layer = 9, fires = { 11, 15 } }, { layer = 13, fires = { 15 } } } },
     },
     object "hearing" { SoundListener {}, AudioListenerOperator { defaultAudioListener = "." } },
-    object "uiCamera" {
-        Camera {
-            order = 100,
-            orthographic = true,
-            nearClip = -20,
-            farClip = 500,
-            cullingMask = 1 << UiLayer,
-            backgroundColor = palette.ink,
-        },
-    },
+    require "./_cameras",
     object "uiLayer" { ScreenUiLayerWithBackground { uiCamera = "uiCamera", popupBackgroundTemplate = asset "./dimmer" } },
     object "worldLayer" { ScreenWorldLayer {} },
     ui.screen "raycastBlocker" { active = false, order = AboveEveryScreen, ui.shade "glass" { color = "#00000000" } },
@@ -40,6 +29,7 @@ return scene {
     object "main" {
         MainComponent {
             audioListenerOperator = "hearing",
+            cameraOperatorComponent = "cameras",
             screenMachineDelegates = { "uiLayer", "worldLayer" },
             inputModule = "systems",
             invisibleRaycastBlocker = "raycastBlocker",

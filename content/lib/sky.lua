@@ -1,4 +1,5 @@
--- Flat pictures for the sky dome. Places are a bearing (0 is straight ahead) and a height, both in degrees.
+-- The sky dome, flat pictures for it, and the moods that colour it.
+-- Places are a bearing (0 is straight ahead) and a height, both in degrees.
 local palette = require "lib.world_palette"
 local s = require "lib.shapes"
 
@@ -10,6 +11,11 @@ local Foot = -9 -- Hills fade away at this height, behind the curve of the land.
 local function place(bearing, height)
     local around, up = math.rad(bearing), math.rad(height)
     return { Distance * math.cos(up) * math.sin(around), Distance * math.sin(up), Distance * math.cos(up) * math.cos(around) }
+end
+
+--- The colour, letting the sky through by what `cover` lacks of 1, so that it suits every mood.
+local function veiled(color, cover)
+    return ("%s%02x"):format(color, math.floor(255 * math.min(math.max(cover, 0), 1) + 0.5))
 end
 
 --- A fan of triangles from the first of its points. colorAt(height) may stand for the colour.
@@ -28,8 +34,8 @@ function sky.silhouette(line, color)
         columns = #line - 1, rows = 1,
         point = function(column, row)
             local bearing, height = table.unpack(line[column + 1])
-            if row == 0 then return place(bearing, Foot), sky.horizon end
-            return place(bearing, height), palette.mix(sky.horizon, color, 0.55 + height / 14)
+            if row == 0 then return place(bearing, Foot), veiled(color, 0) end
+            return place(bearing, height), veiled(color, 0.55 + height / 14)
         end,
     }
 end
@@ -45,7 +51,7 @@ function sky.ridge(spec)
 end
 
 local function cloudColor(bottom, size)
-    return function(height) return palette.mix("#cfe3ff", palette.white, (height - bottom) / size) end
+    return function(height) return veiled(palette.white, 0.72 + 0.28 * (height - bottom) / size) end
 end
 
 local function disc(bearing, height, radius, floor, color)
@@ -60,6 +66,21 @@ function sky.puff(bearing, height, radius)
     return disc(bearing, height, radius, -90, cloudColor(height - radius, 1.5 * radius))
 end
 
+--- A disc in a halo. Paint it first: the halo hides what is under it.
+function sky.sun(bearing, height, radius)
+    local rings = { { 0, 1 }, { 1, 1 }, { 1.04, 0.6 }, { 1.5, 0.34 }, { 2.3, 0.13 }, { 3.6, 0 } }
+    local Sides = 28
+    return s.sheet {
+        columns = Sides, rows = #rings - 1,
+        point = function(column, row)
+            local reach, cover = table.unpack(rings[row + 1])
+            local angle = 2 * math.pi * column / Sides
+            local point = place(bearing + reach * radius * math.sin(angle), height + reach * radius * math.cos(angle))
+            return point, veiled(cover == 1 and "#fffbd6" or "#fff6cf", cover)
+        end,
+    }
+end
+
 --- A heap of puffs with a flat base, `size` degrees to either side.
 function sky.cloud(bearing, height, size)
     local puffs = { { -0.75, 0.1, 0.25 }, { 0.72, 0.12, 0.28 }, { -0.35, 0.26, 0.36 }, { 0.18, 0.33, 0.47 } }
@@ -69,15 +90,59 @@ function sky.cloud(bearing, height, size)
     end)
 end
 
---- The sky's object, with a list of pictures on it: the later ones cover the earlier. Keep it on the camera.
-function sky.dome(pictures)
-    local dome = s.sheet {
-        columns = 16, rows = 12,
-        point = function(column, row) return place(22.5 * (column % 16), 15 * row - 90), "#ffffff00" end,
+--- Half the dome: `side` is 1 for the upper and -1 for the lower, which is drawn first so that hills cover it.
+local function half(name, side, pictures)
+    local shell = s.sheet {
+        columns = 16, rows = 6,
+        point = function(column, row) return place(22.5 * (column % 16), side * 15 * row), "#ffffff00" end,
     }
-    local mesh = s.mesh { dome, pictures, triangles = { 2400, 2400 }, keepsOrder = true, shading = { strength = 0 } }
-    local material = Material { shader = "shaders/sky", floats = { _Painted = 1 }, colors = { _HorizonColor = sky.horizon } }
-    return object { MeshRenderer { mesh = mesh, materials = { material } } }
+    local mesh = s.mesh { shell, pictures, triangles = { 2800, 2800 }, keepsOrder = true, shading = { strength = 0 } }
+    local material = Material {
+        shader = "shaders/sky",
+        queue = 2400 + side,
+        floats = { _Painted = 1, _Side = side },
+        colors = { _HorizonColor = sky.horizon, _SkyColor = side < 0 and sky.horizon or nil },
+    }
+    return object(name) { MeshRenderer { mesh = mesh, materials = { material } } }
+end
+
+--- The sky's object, with a list of pictures on it: the later ones cover the earlier. Keep it near the camera.
+function sky.dome(pictures)
+    return object {
+        SkyDomeView { skyRenderer = "above", groundRenderer = "below" },
+        half("above", 1, pictures),
+        half("below", -1, {}),
+    }
+end
+
+--- { zenith, horizon, plain, sun = { color, intensity, rotation, shadow }, ambient = { above, around, below },
+--- fogStart, skyHeight }. The fog and the lower half of the dome take the horizon's colour, so the land has no visible
+--- end. `plain` stands for both sky and fog on the lowest tier, which has no dome.
+function sky.mood(spec)
+    local function gradient(color)
+        return { overBright = 1, colorStart = color, colorEnd = spec.horizon, gradientSize = spec.skyHeight or 0.5 }
+    end
+    local overall = palette.mix(spec.ambient.above, spec.ambient.around, 0.5)
+    return LightingSettingsAsset {
+        blendDuration = 4,
+        blendToSkyDome = true,
+        sky = gradient(spec.zenith),
+        ground = gradient(spec.horizon),
+        lightRotation = spec.sun.rotation,
+        lightColor = spec.sun.color,
+        intensity = spec.sun.intensity,
+        shadowStrength = spec.sun.shadow or 1,
+        enableFog = true,
+        fogColor = spec.horizon,
+        lowFogColor = spec.plain,
+        fogStart = spec.fogStart or 38,
+        fogEnd = 120,
+        skyColor = spec.ambient.above,
+        equatorColor = spec.ambient.around,
+        groundColor = spec.ambient.below,
+        ambientColor = overall,
+        lowSkyColor = overall,
+    }
 end
 
 return sky

@@ -2,11 +2,16 @@
 
 #include "runner/game_path/PathCreator.h"
 #include "runner/game_path/PathMeshGenerator.h"
+#include "runner/world/ambient/SkyDomeView.h"
+#include "runner/world/camera/CameraAspectRatioAdjusterComponent.h"
+#include "runner/world/camera/CameraOperatorComponent.h"
+#include "runner/world/curvature/WorldCurvature.h"
 
 namespace Quenlo::Vantrel::Runner {
 
 void RegisterRunnerTypes() {
     RegisterTypes<PathCreator, PathMeshGenerator>();
+    RegisterTypes<CameraOperatorComponent, CameraAspectRatioAdjusterComponent, SkyDomeView, WorldCurvatureBehaviour>();
 }
 
 } // namespace Quenlo::Vantrel::Runner

@@ -4,6 +4,7 @@
 #include "engine/application/Application.h"
 #include "engine/ui/input/InputModule.h"
 #include "model/config/catalogs/ScreenStatesCatalog.h"
+#include "runner/world/camera/CameraOperatorComponent.h"
 #include "services/wiring/ApplicationEventsHandlerComponent.h"
 #include "shell/boot/StartupState.h"
 #include "shell/screen_stack/ScreenMachine.h"
@@ -47,6 +48,7 @@ private:
 
 void MainComponent::Describe(FieldTable<MainComponent>& table) {
     table.Field("audioListenerOperator", &MainComponent::audioListenerOperator).Required();
+    table.Field("cameraOperatorComponent", &MainComponent::cameraOperatorComponent).Required();
     table.Field("screenMachineDelegates", &MainComponent::screenMachineDelegates);
     table.Field("inputModule", &MainComponent::inputModule).Required();
     table.Field("invisibleRaycastBlocker", &MainComponent::invisibleRaycastBlocker).Required();
@@ -82,6 +84,7 @@ void MainComponent::BuildScreenMachine() {
 void MainComponent::PresentStartup() {
     screenMachine->PresentState(std::make_shared<StartupStateController>(
         StartupStateArgs{.ApplicationEventsDispatcher = applicationEventsHandler->ApplicationEventHandler,
+                         .CameraOperatorComponent = cameraOperatorComponent,
                          .AudioListenerOperator = audioListenerOperator,
                          .ScreenStatesCatalog = screenStatesCatalog,
                          .MainAssetLoader = mainAssetLoader}));

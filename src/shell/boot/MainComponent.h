@@ -17,6 +17,10 @@ class InputModule;
 
 namespace Quenlo::Vantrel {
 
+namespace Runner {
+class CameraOperatorComponent;
+}
+
 class ApplicationEventsHandlerComponent;
 class AudioListenerOperator;
 class ScreenStatesCatalog;
@@ -41,6 +45,7 @@ private:
     void PresentStartup();
 
     Ref<AudioListenerOperator> audioListenerOperator;
+    Ref<Runner::CameraOperatorComponent> cameraOperatorComponent;
     std::vector<Ref<ScreenLayer>> screenMachineDelegates;
     Ref<Engine::InputModule> inputModule;
     /// Swallows every touch while it is active.

@@ -198,6 +198,7 @@ void StartupStateController::StartServices(std::shared_ptr<Orvane::IPreferences>
 void StartupStateController::BuildContext(const Catalogs& catalogs) {
     Context& context = ProcessWide<LastingObjects>().Context.emplace(catalogs, *args.ApplicationEventsDispatcher);
     context.DebugMenu = stateConfig->DbgMenu;
+    context.CameraOperatorComponent = args.CameraOperatorComponent;
     context.AudioListenerOperator = args.AudioListenerOperator;
     SetContext(context);
     context.Init();

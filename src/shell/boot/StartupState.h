@@ -11,6 +11,10 @@ class IPreferences;
 
 namespace Quenlo::Vantrel {
 
+namespace Runner {
+class CameraOperatorComponent;
+}
+
 class ApplicationEventsHandler;
 class AudioListenerOperator;
 class SlicedFilledImage;
@@ -31,6 +35,7 @@ private:
 /// What the main scene hands to start-up.
 struct StartupStateArgs {
     Ref<ApplicationEventsHandler> ApplicationEventsDispatcher;
+    Ref<Runner::CameraOperatorComponent> CameraOperatorComponent;
     Ref<Vantrel::AudioListenerOperator> AudioListenerOperator;
     std::shared_ptr<Vantrel::ScreenStatesCatalog> ScreenStatesCatalog;
     std::shared_ptr<AssetLoaderFactory> MainAssetLoader;

@@ -9,6 +9,10 @@
 
 namespace Quenlo::Vantrel {
 
+namespace Runner {
+class CameraOperatorComponent;
+}
+
 class AudioListenerOperator;
 class AutoOpenStatesSolver;
 class NotificationManager;
@@ -19,6 +23,7 @@ class VtAdManager;
 class Context final : public IContext, public Trackable {
 public:
     Engine::AssetReference DebugMenu;
+    Ref<Runner::CameraOperatorComponent> CameraOperatorComponent;
     Ref<Vantrel::AudioListenerOperator> AudioListenerOperator;
     Vantrel::AnalyticsHelper AnalyticsHelper;
 

@@ -6,6 +6,7 @@
 #include "engine/scene/Instantiate.h"
 #include "engine/scene/Time.h"
 #include "model/config/catalogs/ScreenStatesCatalog.h"
+#include "runner/world/camera/CameraOperatorComponent.h"
 #include "services/orvane/ads/BannerAdManager.h"
 #include "services/orvane/wrappers/DisplayObstructionsManager.h"
 #include "services/wiring/OrvaneContext.h"
@@ -121,6 +122,8 @@ void StateControllerBase::DestroyViews() {
 
 void StateControllerBase::OnCreate() {
     uiView->OnBackButtonPressed.Add(this, &StateControllerBase::HandleBackButtonPress);
+    if (context && context->CameraOperatorComponent)
+        context->CameraOperatorComponent->UpdateCameraRigBrain();
 }
 
 void StateControllerBase::OnDestroy() {
