@@ -1,4 +1,4 @@
--- Most of what the engine draws, at once: Brolo runs down the valley under a canvas, whose button throws confetti.
+-- Most of what the engine draws, at once: Brolo runs under a canvas, whose button throws confetti.
 local anatomy = require "lib.anatomy"
 local animation = require "lib.animation"
 local effects = require "lib.effects"
@@ -8,7 +8,6 @@ local ui = require "lib.ui"
 local UiLayer = 5
 local WorldLayers = 0xffffffff & ~(1 << UiLayer)
 
-local valley = require "eras.prehistoric.pieces.waterfall_valley"
 local brolo = anatomy.figure(require "characters.brolo.head", require "characters.brolo.default_skin")
 
 return object {
@@ -22,9 +21,6 @@ return object {
         },
     },
     object "Sky" { from = require "eras.prehistoric.sky" },
-    each(2, function(piece)
-        return object("Piece" .. piece) { from = valley, position = { 0, 0, 120 * (piece - 1) } }
-    end),
     object "Runner" {
         position = { 0, 0, 30 },
         object "Brolo" { from = brolo, Animator { controller = animation.playing "characters/moves/run" } },
