@@ -40,7 +40,8 @@ return ScreenStatesCatalog {
         }),
         screen("RestoreState", { pacing = {} }),
         screen("ComplianceState", { uiView = Native, pacing = {} }),
-        screen("UserSupport", { pacing = { ShowLastShowSilenceDuration = 10 * Minute } }),
+        -- No screen has this id, so its showings are never counted: a cap or a silence after one would do nothing.
+        screen("UserSupport", { pacing = {} }),
         screen("NewsState", { uiView = Native, pacing = { DailyCap = 1 } }),
         screen("RateThisAppState", { uiView = "screens/overlays/views/rate_this_app", pacing = { DailyCap = 1 } }),
         screen("LootBoxRewardState", { pacing = {} }),
