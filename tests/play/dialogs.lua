@@ -56,3 +56,9 @@ for _, video in ipairs { { "skip", "NoReward" }, { "reward", "Success" } } do
     wait_screen(Film)
     expect.equal(table.concat(answers()), video[2] .. " on " .. Film)
 end
+
+back()
+wait_screen(Exit)
+assert(not quit_requested(), "the game quit unasked")
+tap "exitButton"
+assert(quit_requested(), "the exit button did not quit")

@@ -50,3 +50,17 @@ seconds(1)
 expect.equal(stack()[3], "NewsState")
 back()
 wait_screen(Root, 1)
+
+-- The game wall does not hear its page close while it is covered. The player can still leave it, and has sound again.
+for _, leave in ipairs { back, function() tap "closeButton" end } do
+    push "GameWallState"
+    wait_screen "GameWallState"
+    push("CustomDialogState", "exit_game.title", "exit_game.text")
+    seconds(3)
+    back()
+    wait_screen "GameWallState"
+    expect.equal(sound_level(), 0)
+    leave()
+    wait_screen(Root, 1)
+    assert(sound_level() > 0.001, "the game wall left the game muted")
+end

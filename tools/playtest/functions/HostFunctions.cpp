@@ -36,6 +36,7 @@ void DefineHostFunctions(Session& session) {
         Notify(given[0].AsText());
         session.RunFrames();
     });
+    session.DefineQuery("quit_requested", [](const Arguments&) { return Application::IsQuitRequested(); });
 
     session.DefineCommand("host", [&](const Arguments& given) { host.SetSettings(host.GetSettings().With(given[0])); });
     session.DefineCommand("config", [&](const Arguments& given) { host.SetConfiguration(given[0].AsText()); });
