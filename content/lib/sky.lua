@@ -70,12 +70,13 @@ end
 function sky.sun(bearing, height, radius)
     local rings = { { 0, 1 }, { 1, 1 }, { 1.04, 0.6 }, { 1.5, 0.34 }, { 2.3, 0.13 }, { 3.6, 0 } }
     local Sides = 28
+    local Squash = 0.92 -- Perspective stretches what is near the top of the screen.
     return s.sheet {
         columns = Sides, rows = #rings - 1,
         point = function(column, row)
             local reach, cover = table.unpack(rings[row + 1])
             local angle = 2 * math.pi * column / Sides
-            local point = place(bearing + reach * radius * math.sin(angle), height + reach * radius * math.cos(angle))
+            local point = place(bearing + reach * radius * math.sin(angle), height + Squash * reach * radius * math.cos(angle))
             return point, veiled(cover == 1 and "#fffbd6" or "#fff6cf", cover)
         end,
     }

@@ -8,18 +8,18 @@ return assets {
         ambient = { above = "#9199ad", around = "#a8a1a8", below = "#998780" },
     },
     morning_mist = sky.mood {
-        zenith = "#23b5d8", horizon = "#e4fbe0", plain = "#b4eedd", fogStart = 22,
-        sun = { color = "#fffbd0", intensity = 0.46, rotation = { 38, -50, 0 }, shadow = 0.7 },
-        ambient = { above = "#8fa8ad", around = "#9cb0ab", below = "#859680" },
+        zenith = "#23b5d8", horizon = "#e4fbe0", plain = "#8fe3e0", fogStart = 22,
+        sun = { color = "#fff4d2", intensity = 0.5, rotation = { 38, -50, 0 }, shadow = 0.7 },
+        ambient = { above = "#9aa3ad", around = "#9cb0ab", below = "#859680" },
     },
     golden_hour = sky.mood {
-        zenith = "#6f7ff0", horizon = "#ffd79a", plain = "#ffcf9e", skyHeight = 0.42,
+        zenith = "#6f7ff0", horizon = "#ffd79a", plain = "#cdb8f5", skyHeight = 0.42,
         sun = { color = "#ffd596", intensity = 0.6, rotation = { 34, -52, 0 } },
         ambient = { above = "#9c90ad", around = "#ab929e", below = "#a17a70" },
     },
     ember_dusk = sky.mood {
-        zenith = "#4a2f9e", horizon = "#ff9a76", plain = "#ec8f92", skyHeight = 0.4, fogStart = 30,
-        sun = { color = "#ffb48c", intensity = 0.54, rotation = { 30, -58, 0 }, shadow = 0.8 },
-        ambient = { above = "#8c82b8", around = "#917cab", below = "#a8675c" },
+        zenith = "#4a2f9e", horizon = "#ff9a76", plain = "#9a63bd", skyHeight = 0.4, fogStart = 30,
+        sun = { color = "#ffbf8f", intensity = 0.58, rotation = { 30, -58, 0 }, shadow = 0.8 },
+        ambient = { above = "#9088b3", around = "#917cab", below = "#a8675c" },
     },
 }
