@@ -1,0 +1,80 @@
+#include "runner/world/ambient/SkyDomeController.h"
+
+#include "core/math/Rotations.h"
+#include "core/math/Scalars.h"
+#include "engine/render/Camera.h"
+#include "runner/world/RunnerObjectsController.h"
+#include "runner/world/ambient/LightingSettingsApplier.h"
+#include "runner/world/ambient/SkyDomeView.h"
+#include "runner/world/curvature/WorldCurvature.h"
+#include "shell/settings/PerformanceSettingsHelper.h"
+
+namespace Quenlo::Vantrel::Runner {
+
+using namespace Engine;
+
+namespace {
+
+constexpr float ScalePerRenderDistance = 0.99f / 120;
+/// Their product is the degrees a second that a curvature of 1 turns the dome by.
+constexpr float TurnPerCurvature = 10;
+constexpr float TurnRate = 2;
+
+} // namespace
+
+SkyDomeController::SkyDomeController(Ref<SceneObject> worldRoot, QualityType qualityType)
+    : worldRoot(std::move(worldRoot)), qualityType(qualityType) {}
+
+void SkyDomeController::OnEnter() {
+    if (qualityType != QualityType::Low)
+        RunnerObjectsController->OnRunnerEvent.Add(this, &SkyDomeController::OnRunnerEvent);
+}
+
+void SkyDomeController::OnExit() {
+    RunnerObjectsController->OnRunnerEvent.Remove(this, &SkyDomeController::OnRunnerEvent);
+}
+
+void SkyDomeController::OnSkyDomeSpawned(const Ref<SceneObject>& dome) {
+    view = dome;
+    view->SetParent(worldRoot);
+    const Ref<SkyDomeView> colors = view->GetComponent<SkyDomeView>();
+    colors->OnSpawn();
+    LightingSettingsApplier::SetCurrentSkyDomeShaderPropertiesToLightingSettings(*colors);
+    SetDomeScaleForQualityTier();
+    mainCamera = Camera::GetMain();
+}
+
+void SkyDomeController::OnUpdate(float deltaTime) {
+    if (std::exchange(pauseAFrame, false) || !view || deltaTime == 0 || stopped)
+        return;
+    const Vector3 eye = mainCamera->GetPosition();
+    view->SetPosition({eye.x, 0, eye.z});
+    angle -= TurnPerCurvature * WorldCurvatureView::GetHCurvature() * Clamp01(TurnRate * deltaTime);
+    view->SetLocalRotation(AngleAxis(angle, Axis::Up));
+}
+
+void SkyDomeController::OnRunnerEvent(RunnerEvent event, const std::any& argument) {
+    if (event == RunnerEvent::PlayerDeath || event == RunnerEvent::PlayerContinue) {
+        stopped = event == RunnerEvent::PlayerDeath;
+    } else if (const auto* tier = std::any_cast<QualityType>(&argument);
+               tier && event == RunnerEvent::ViewDistanceSetting) {
+        qualityType = *tier;
+        SetDomeScaleForQualityTier();
+    } else if (const auto* offset = std::any_cast<Vector3>(&argument); offset && event == RunnerEvent::WorldRecenter) {
+        RecenterPosition(*offset);
+    }
+}
+
+void SkyDomeController::SetDomeScaleForQualityTier() {
+    if (view)
+        view->SetLocalScale(
+            Vector3(ScalePerRenderDistance * PerformanceSettingsHelper::GetRenderDistance(qualityType)));
+}
+
+void SkyDomeController::RecenterPosition(const Vector3& offset) {
+    if (view)
+        view->SetPosition(view->GetPosition() - offset);
+    pauseAFrame = true;
+}
+
+} // namespace Quenlo::Vantrel::Runner
