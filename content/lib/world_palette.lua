@@ -42,6 +42,8 @@ local palette = {
     water = "#35cfe6",
     waterDeep = "#1e9fe0",
     foam = "#f0fdff",
+    tar = "#2d1f4a",
+    tarSheen = "#6b4fb0",
     lava = "#ff6a1f",
     haze = "#7d9fd6",
 }

@@ -67,14 +67,37 @@ function land.height(x, z)
     return 0.1 + 3.2 * (1 - math.exp(-(away / 16) ^ 2)) * rolling
 end
 
+--- The grassland's height with a hollow for each of the pools { x, z, radius }, which are half as long again as wide.
+function land.hollowed(pools)
+    return function(x, z)
+        local hollow = 0
+        for _, pool in ipairs(pools) do
+            local fromPool = math.sqrt((x - pool.x) ^ 2 + ((z - pool.z) / 1.5) ^ 2) / pool.radius
+            hollow = math.max(hollow, math.min((1.05 - fromPool) * 3, 1))
+        end
+        return land.height(x, z) * (1 - hollow) - 0.7 * hollow
+    end
+end
+
+local function patchiness(x, z)
+    return 0.5 + 0.3 * wave(z, 9, x * 0.9) + 0.3 * wave(z, 4, -x * 0.5)
+end
+
 local function grassColor(x, z)
-    local patch = 0.5 + 0.3 * wave(z, 9, x * 0.9) + 0.3 * wave(z, 4, -x * 0.5)
+    local patch = patchiness(x, z)
     local meadow = palette.mix(palette.mix(palette.grass, palette.leaf, 0.5), palette.mix(palette.grass, palette.lime, 0.5), patch)
     return palette.mix(meadow, palette.leaf, (math.abs(x) - 8) / 30)
 end
 
 --- The grass on both sides of the trail. height(x, z) must agree with land.height at both ends of the piece.
-function land.meadows(height)
+--- With a soil { dark, light, rim }, the grass gives way to those colours between the ends.
+function land.meadows(height, soil)
+    local function colorAt(x, z, onRim)
+        local grass = onRim and palette.leafDark or grassColor(x, z)
+        if not soil then return grass end
+        return palette.mix(grass, onRim and soil.rim or palette.mix(soil.dark, soil.light, patchiness(x, z)), scenery.inside(z))
+    end
+
     -- Distances from the edge of the trail. Each level has all those of the lowest.
     local columns = {
         { 0, 0.1, 0.5, 2, 4.5, 9, 16, 24, 32 },
@@ -98,8 +121,8 @@ function land.meadows(height)
             return s.with(strip(#offsets - 1, level, function(column, z)
                 local index = side == 1 and column + 1 or #offsets - column
                 local x = side * (edge(side, z) + offsets[index])
-                if index == 1 then return { x, -0.01, z }, palette.leafDark end
-                return { x, heightAt(side, offsets[index], z), z }, grassColor(x, z)
+                if index == 1 then return { x, -0.01, z }, colorAt(x, z, true) end
+                return { x, heightAt(side, offsets[index], z), z }, colorAt(x, z)
             end), { solid = true })
         end
         return s.group { meadow(1), meadow(-1) }

@@ -1,4 +1,4 @@
--- The gentle long-necked giants.
+-- The gentle long-necked giants and their young.
 local palette = require "lib.world_palette"
 local s = require "lib.shapes"
 
@@ -61,6 +61,25 @@ function giants.longneck(spec)
         body,
         s.group { head(spec.skin, spec.belly), at = { 0, 9.7, 4.4 }, turn = { 16, spec.glance or 0, 0 }, scale = spec.head or 1.5 },
         s.group { toes, mirror = true, copies = { { at = { 1.15, 0, 1.35 } }, { at = { 1.15, 0, -1.35 } } }, minLevel = "Mid" },
+    }
+end
+
+--- { skin, belly, shell }: a baby that looks towards +z out of its egg, four units tall.
+function giants.hatchling(spec)
+    local Teeth = 7
+    local profile = { { 0.5, 0 }, { 1.15, 0.45 }, { 1.35, 1.1 }, { 1.25, 1.75 } }
+    local shell = s.sheet {
+        columns = 2 * Teeth, rows = #profile - 1, twoSided = true, glow = 0.3,
+        point = function(column, row)
+            local angle, radius, y = -math.pi * column / Teeth, table.unpack(profile[row + 1])
+            local crack = row == #profile - 1 and 0.45 * (column % 2) or 0
+            return { radius * math.sin(angle), y - crack, radius * math.cos(angle) }, row < 2 and spec.shell or palette.cream
+        end,
+    }
+    return s.group {
+        shell,
+        s.sweep { { 0, 1, 0, 0.95 }, { 0, 1.9, 0.05, 0.52 }, { 0, 2.9, 0.15, 0.42 }, color = spec.skin, detail = 1.5 },
+        s.group { head(spec.skin, spec.belly), at = { 0, 3.1, 0.2 }, turn = { 4, 0, 10 }, scale = 1.15 },
     }
 end
 

@@ -128,6 +128,27 @@ function plants.flower(color)
     }
 end
 
+--- A toadstool to walk under, five units tall.
+function plants.giantToadstool(color)
+    local function spots(count, tilt, size)
+        return s.group {
+            s.group { s.sphere { at = { 0, 2.56, 0 }, radius = { size, 0.12, size } }, turn = { tilt, 0, 0 } },
+            copies = s.around(count), turn = { 0, tilt, 0 }, color = palette.white, shadeless = true, detail = 2.5,
+        }
+    end
+    return s.group {
+        glow = 0.3, shade = 0.5, detail = 2,
+        s.lathe { { 0.85, -0.2 }, { 0.8, 0.8 }, { 0.5, 2.4 }, { 0.55, 3.8 }, curved = true, color = palette.cream, glow = 0.5 },
+        s.group {
+            at = { 0, 3.3, 0 }, turn = { 8, 0, 0 }, scale = { 1, 0.7, 1 },
+            s.lathe {
+                { 0, 0.4, 0 }, { 2.6, 0, 0 }, { 2.25, 1.3 }, { 1.3, 2.25 }, { 0, 2.6 }, curved = true, color = color, gloss = 0.4,
+            },
+            spots(7, 70, 0.42), spots(4, 38, 0.5),
+        },
+    }
+end
+
 function plants.toadstool(color)
     local spot = s.lathe {
         { 0.085, 0 }, { 0, 0.02 }, sides = 6, at = { 0, 0.215, 0.26 }, turn = { 34, 0, 0 }, copies = s.around(5),
@@ -141,6 +162,24 @@ function plants.toadstool(color)
             s.lathe { { 0, 0.03, 0 }, { 0.43, 0, 0 }, { 0.3, 0.2 }, { 0, 0.29 }, curved = true, color = color, gloss = 0.4 },
             spot,
         },
+    }
+end
+
+--- A barrel of a trunk under a tuft of stiff leaves, for dry ground.
+function plants.cycad()
+    return s.group {
+        s.lathe { { 0.3, -0.1 }, { 0.42, 0.35 }, { 0.2, 0.85 }, sides = 6, facets = 1, color = palette.barkDark },
+        s.group { plants.fern(palette.tealDark, palette.lime), at = { 0, 0.75, 0 }, scale = 0.9 },
+    }
+end
+
+--- Three rushes with velvet heads.
+function plants.rushes()
+    return s.group {
+        copies = { { turn = { 8, 0, 0 } }, { turn = { 16, 130, 0 }, scale = 0.8 }, { turn = { 20, 250, 0 }, scale = 0.62 } },
+        shadeless = true, detail = 3,
+        s.cylinder { radius = 0.05, top = 0, height = 1.7, sides = 3, color = palette.lime },
+        s.lathe { { 0, 1 }, { 0.1, 1.1 }, { 0.09, 1.42 }, { 0, 1.5 }, sides = 4, color = palette.coral },
     }
 end
 

@@ -50,4 +50,60 @@ function rocks.mesa(spec)
     end)
 end
 
+local Sandstone = { "#d9482f", "#ffb067", "#ee6236", "#ffdca0", "#f5803f" }
+
+--- Level beds of red rock. They lie at the same heights in everything that is cut from them.
+local function strata(height)
+    local beds = {}
+    for index, y in ipairs { 2.4, 3.1, 6.2, 6.9, 10, 12.4, 13.1, 16.6, 17.3 } do
+        if y < height then beds[index] = s.above(y, Sandstone[index % #Sandstone + 1]) end
+    end
+    return beds
+end
+
+--- { radius, height, seed }: a bare, stepped tower of sandstone.
+function rocks.butte(spec)
+    local profile = { { 1.2, -0.1 }, { 1, 0.3 }, { 0.98, 0.58 }, { 0.8, 0.64 }, { 0.8, 0.94 }, { 0.62, 1 }, { 0, 1.02 } }
+    return s.byLevel(function(level)
+        return s.lathe {
+            points = each(#profile, function(index) return { profile[index][1] * spec.radius, profile[index][2] * spec.height } end),
+            sides = 5 + level, facets = 0.8, color = Sandstone[1], paint = strata(0.92 * spec.height), shade = 0.6, glow = 0.2,
+            deform = s.noise(0.16 * spec.radius, 0.9 * spec.radius, spec.seed),
+        }
+    end)
+end
+
+--- A sandstone arch along x, wide and high enough to fly through.
+function rocks.arch(seed)
+    return s.byLevel(function(level)
+        return s.sweep {
+            { -7.6, -1, 0, 3 }, { -7.4, 6, 0, 1.9 }, { -6.2, 13, 0, 1.9 }, { -1, 16.8, 0, 1.6 },
+            { 5.6, 14.4, 0, 2 }, { 7.6, 7, 0, 1.8 }, { 7.8, -1, 0, 3.1 },
+            ends = "Open", sides = 5 + level, facets = 0.8, color = Sandstone[1], paint = strata(18), shade = 0.5, glow = 0.25,
+            deform = s.noise(0.45, 2.6, seed), detail = 1.5,
+        }
+    end)
+end
+
+--- A boulder balanced on a thin neck, five units high.
+function rocks.hoodoo(seed)
+    return s.group {
+        shade = 0.6, glow = 0.2,
+        s.lathe {
+            { 1.2, -0.3 }, { 0.7, 1.2 }, { 0.8, 2.4 }, { 0.55, 3.1 }, { 0.3, 4.2 },
+            sides = 7, facets = 0.8, color = Sandstone[1], paint = strata(4), deform = s.noise(0.15, 1, seed),
+        },
+        s.rock { seed = seed, at = { 0.1, 4.5, 0 }, scale = { 1.35, 0.8, 1.2 }, color = Sandstone[5], detail = 2 },
+    }
+end
+
+--- A spray of shining crystals, about a unit high.
+function rocks.crystals(color)
+    return s.lathe {
+        { 0.13, -0.1 }, { 0.22, 0.85 }, { 0, 1.2 }, sides = 5, facets = 1, color = color, gloss = 0.6, glow = 0.45, detail = 3,
+        paint = s.above(0.9, palette.mix(color, palette.white, 0.6), 1),
+        copies = { { turn = { 6, 0, 0 } }, { turn = { 0, 0, 36 }, scale = 0.7 }, { turn = { -14, 0, -40 }, scale = 0.55 } },
+    }
+end
+
 return rocks

@@ -31,15 +31,58 @@ function water.fall(spec)
     return s.group { glow = 0.6, ribbons, s.group { foam, color = palette.foam, detail = 1.5 } }
 end
 
---- A round pool of the given radius at y = 0, pale at its shore.
-function water.pool(radius)
-    local rings = { { 0, palette.waterDeep }, { 0.55, palette.water }, { 1, palette.mix(palette.water, palette.foam, 0.6) } }
+--- A disc at y = 0, coloured in rings { share of the radius, color }.
+local function disc(radius, rings)
     return s.sheet {
         columns = 16, rows = #rings - 1, glow = 0.6, shadeless = true,
         point = function(column, row)
             local angle, ring = 2 * math.pi * (column % 16) / 16, rings[row + 1]
             return { radius * ring[1] * math.sin(angle), 0, radius * ring[1] * math.cos(angle) }, ring[2]
         end,
+    }
+end
+
+--- A round pool of the given radius at y = 0, pale at its shore.
+function water.pool(radius)
+    return disc(radius, { { 0, palette.waterDeep }, { 0.55, palette.water }, { 1, palette.mix(palette.water, palette.foam, 0.6) } })
+end
+
+--- A round pit of bubbling tar at y = 0.
+function water.tarPit(radius)
+    local bubbles = each(6, function(index)
+        local angle, away = 2.4 * index, radius * (0.42 + 0.055 * index)
+        return { at = { away * math.sin(angle), 0, away * math.cos(angle) }, scale = 0.35 + 0.16 * (index % 3) }
+    end)
+    return s.group {
+        disc(radius, { { 0, palette.tarSheen }, { 0.45, palette.tar }, { 1, palette.tar } }),
+        s.sphere {
+            radius = 1, scale = { 1, 1, 0.67 }, color = palette.tar, gloss = 1, paint = s.above(0.7, palette.tarSheen, 1),
+            copies = bubbles, shadeless = true, detail = 2,
+        },
+    }
+end
+
+--- A terraced cone that throws a jet `height` high into a head of steam.
+function water.geyser(height)
+    local puffs = each(7, function(index)
+        local angle, away = 2.4 * index, index > 5 and 0.35 or 1.05
+        return { at = { away * math.sin(angle), height + (index > 5 and 0.7 or -0.12 * index), away * math.cos(angle) }, scale = 0.7 + 0.12 * (index % 3) }
+    end)
+    return s.group {
+        s.lathe {
+            { 2, -0.4 }, { 1.7, 0.45 }, { 1.25, 0.5 }, { 1.1, 1.05 }, { 0.75, 1.1 }, { 0.6, 1.7 }, { 0, 1.6 },
+            sides = 9, facets = 0.6, color = palette.coral, deform = s.noise(0.14, 0.9, height // 1), glow = 0.2,
+            paint = { s.above(0.47, palette.yellow), s.above(1.07, palette.cream) },
+        },
+        s.group {
+            glow = 0.65, shadeless = true, color = palette.foam,
+            s.lathe {
+                { 0.28, 1.5 }, { 0.36, 0.5 * height }, { 0.55, 0.8 * height }, { 0.95, height }, sides = 8,
+                color = palette.water, paint = s.above(0.7 * height, palette.foam, 0.7 * height),
+            },
+            s.sphere { radius = 1, copies = puffs, detail = 2.6, paint = s.below(-0.6, "#b5e6fa", 1.2) },
+            s.sphere { radius = 0.32, at = { 0, 1.75, 0.45 }, copies = s.around(5), minLevel = "Mid", detail = 1.5 },
+        },
     }
 end
 

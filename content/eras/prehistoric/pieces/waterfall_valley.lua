@@ -12,12 +12,7 @@ local water = require "lib.props.water"
 
 local Pool = { x = -7.2, z = 62, radius = 4.6 }
 
-local function height(x, z)
-    local fromPool = math.sqrt((x - Pool.x) ^ 2 + ((z - Pool.z) / 1.5) ^ 2) / Pool.radius
-    local hollow = math.min(math.max((1.05 - fromPool) * 3, 0), 1)
-    return land.height(x, z) * (1 - hollow) - 0.7 * hollow
-end
-
+local height = land.hollowed { Pool }
 local planter = scenery.planter(height, 7)
 local put, scatter = planter.put, planter.scatter
 
