@@ -77,4 +77,44 @@ function wardrobe.pompom(spec)
     }
 end
 
+--- { color, radius, y = 0.45, buckle }: a belt, and the colour of its buckle.
+function wardrobe.belt(spec)
+    local front = spec.radius * 0.92 + 0.016
+    return s.group {
+        at = { 0, spec.y or 0.45, 0.004 }, joint = "Hips",
+        s.torus { radius = spec.radius, tube = { 0.022, 0.03 }, scale = { 1, 1, 0.92 }, color = spec.color },
+        s.sphere { at = { 0, 0, front }, radius = { 0.046, 0.04, 0.018 }, color = spec.buckle, gloss = 0.8 },
+    }
+end
+
+--- { color, hem, girth = 1 }: a short skirt, or the foot of a tunic.
+function wardrobe.skirt(spec)
+    local girth = spec.girth or 1
+    return s.lathe {
+        { 0, 0.3 }, { 0.235, 0.28 }, { 0.205, 0.38 }, { 0.165, 0.46 }, { 0, 0.46 }, round = 0.02,
+        scale = { girth, 1, 0.92 * girth }, color = spec.color, joint = "Hips", paint = s.below(0.315, spec.hem),
+    }
+end
+
+--- Paint for the legs: the laces of sandals.
+function wardrobe.laces(color)
+    return s.box { at = { 0.1, 0.135, 0 }, size = { 0.3, 0.024, 0.2 }, color = color, copies = s.row(2, { 0, 0.048, 0 }) }
+end
+
+--- { color, rim, radius, tilt, edge, paint, trimmings... }: a cap, helmet or hood. It is the part of a ball round the
+--- skull that lies above `edge` (-1 to 1), tipped back by `tilt` degrees. Paint and trimmings are placed on a ball of radius 1.
+function wardrobe.cap(spec)
+    local lowest = math.asin(spec.edge)
+    local profile = each(5, function(index)
+        local latitude = lowest + (math.pi / 2 - lowest) * (index - 1) / 4
+        return { index < 5 and math.cos(latitude) or 0, math.sin(latitude) }
+    end)
+    return s.group {
+        joint = "Head", at = anatomy.skullCentre, turn = { -spec.tilt, 0, 0 }, scale = spec.radius, gloss = spec.gloss,
+        s.lathe { points = profile, curved = true, color = spec.color, paint = spec.paint, detail = 1.3, shade = 0.6 },
+        s.torus { at = { 0, spec.edge, 0 }, radius = math.cos(lowest), tube = 0.09, color = spec.rim, detail = 1.5 },
+        table.unpack(spec),
+    }
+end
+
 return wardrobe
