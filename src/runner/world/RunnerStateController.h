@@ -1,0 +1,90 @@
+#pragma once
+
+#include "model/config/RunnerCameraType.h"
+#include "runner/world/RunnerStateArgs.h"
+#include "runner/world/RunnerStateUiView.h"
+#include "runner/world/RunnerStateWorldView.h"
+#include "shell/screens/StateController.h"
+
+namespace Quenlo::Vantrel {
+class RunnerStateConfig;
+}
+
+namespace Quenlo::Vantrel::Runner {
+
+class AnalyticsHelper;
+class CharacterRunnerController;
+class CharacterRunnerModel;
+class RunnerCameraController;
+class RunnerDirectorBase;
+class RunnerObjectsController;
+class RunnerWorldGenerator;
+struct CharacterRunnerCollision;
+
+/// One run. The screen makes and wires its parts, updates them in a fixed order, and decides what follows a crash, a
+/// pause or a quit. The parts are taken down when the screen is destroyed, and freed with it.
+class RunnerStateController final : public StateController<RunnerStateUiView, RunnerStateWorldView> {
+public:
+    RunnerStateController(Context& context, RunnerStateArgs args);
+    ~RunnerStateController() override;
+
+    const RunnerStateArgs& GetRunnerStateArgs() const { return args; }
+    /// Through it, every part of the run.
+    RunnerObjectsController& GetRunnerObjectsController() const { return *runnerObjectsController; }
+    RunnerDirectorBase& GetDirector() const { return *runnerDirector; }
+
+    /// Stops the run without showing the pause screen, and disables the pause button.
+    void PauseFromTutorial();
+    /// With `slowMotion`, time eases back in.
+    void UnPause(bool slowMotion);
+
+private:
+    void OnCreate() override;
+    void OnDestroy() override;
+    void OnBringToFront() override;
+    void OnSendToBack() override;
+    void OnTransitionInCompleted() override;
+    void OnTransitionOutStarted() override;
+    void OnBackButtonPressed() override { PushPauseState(); }
+
+    void CreateCharacter();
+    void ConnectParts();
+    void CreateDirector();
+    void ReleaseCharacterView();
+
+    void OnUpdate(float deltaTime);
+    void OnRunStart();
+
+    void OnCharacterDeath(const CharacterRunnerCollision* collision);
+    void PushSaveMeState();
+    bool CanOpenSaveMeState() const;
+    int64_t GetCurrentSaveMePrice() const;
+    void OnCharacterSaveMe();
+
+    void Pause();
+    void PushPauseState();
+    void OnGameQuit();
+    void PresentGameOverState();
+
+    bool IsSettledOnTop() const;
+    void StopLoopingSounds() const;
+
+    const RunnerStateArgs args;
+    std::shared_ptr<RunnerStateConfig> stateConfig;
+
+    std::unique_ptr<CharacterRunnerModel> characterRunnerModel;
+    std::unique_ptr<CharacterRunnerController> characterController;
+    std::unique_ptr<RunnerWorldGenerator> runnerWorldGenerator;
+    std::unique_ptr<RunnerCameraController> cameraController;
+    std::unique_ptr<RunnerObjectsController> runnerObjectsController;
+    std::unique_ptr<Runner::AnalyticsHelper> analyticsHelper;
+    Ref<RunnerDirectorBase> runnerDirector;
+
+    int amountOfDeathsThisRun = 0;
+    /// The character has died, and what follows is decided as soon as no other screen is in the way.
+    bool queueSaveMeStatePopup = false;
+    /// The shot to go back to after a continue.
+    RunnerCameraType lastCamera = RunnerCameraType::Behind;
+};
+
+} // namespace Quenlo::Vantrel::Runner
