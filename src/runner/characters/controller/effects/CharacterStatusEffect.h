@@ -1,0 +1,49 @@
+#pragma once
+
+#include "runner/world/RunnerEvent.h"
+#include "runner/world/RunnerObject.h"
+#include "runner/world/StatusEffectType.h"
+
+#include <any>
+
+namespace Quenlo::Vantrel::Runner {
+
+/// A timed power or penalty of the running character. While it lives, the registry's flag for its kind is set and the
+/// character wears the add-on of the same name. Its time stands still while the character is dead, and the player
+/// always gets a few seconds of it back after a pause.
+class CharacterStatusEffect : public RunnerObject {
+public:
+    const StatusEffectType EffectType;
+    /// The seconds that are left.
+    float Duration;
+
+    void OnEnter() override;
+    void OnUpdate(float deltaTime) override;
+    void OnExit() override;
+
+protected:
+    CharacterStatusEffect(StatusEffectType effectType, float duration);
+
+    virtual bool CanUpdateTime() const { return !isPaused; }
+    /// Hears the run's bus between entering and exiting.
+    virtual void OnRunnerEvent(RunnerEvent /*event*/, const std::any& /*argument*/) {}
+
+    bool IsCharacterDead() const;
+    /// Leaves, but lets the flag and the add-on stay for the new effect of the same kind that is about to enter.
+    void HandOver();
+    void MoveToNewView();
+
+    bool disableDuringCrossroads = false;
+    bool avoidDisableEffect = false;
+
+private:
+    bool PlayerIsOnCrossroads() const;
+    void SetPaused(bool paused);
+    void ShowRemainingTime(float seconds) const;
+
+    bool isPaused = false;
+    /// The last pause began with a death.
+    bool wasDead = false;
+};
+
+} // namespace Quenlo::Vantrel::Runner
