@@ -1,8 +1,10 @@
 #pragma once
 
-#include "core/object/Ref.h"
+#include "core/events/Event.h"
 
+#include <functional>
 #include <memory>
+#include <vector>
 
 namespace Quenlo::Vantrel {
 class Placeable;
@@ -50,6 +52,23 @@ public:
     virtual void OnUpdate(float /*deltaTime*/) {}
     /// The object is no longer listed. An event that is already being delivered may still reach it.
     virtual void OnExit() {}
+
+protected:
+    /// Subscribes one of this object's methods until it exits: `Listen(view, &PlaceableBell::OnRung, &Ringer::Hear)`.
+    /// The source may be destroyed first.
+    template <class Source, class Publisher, class... Args, class Listener, class Method>
+    void Listen(const Ref<Source>& source, Event<Args...> Publisher::*event, Method Listener::*handler) {
+        ((*source).*event).Add(static_cast<Listener*>(this), handler);
+        unsubscriptions.push_back([this, source, event] {
+            if (source)
+                ((*source).*event).RemoveAll(this);
+        });
+    }
+
+private:
+    friend class Runner::RunnerObjectsController;
+
+    std::vector<std::function<void()>> unsubscriptions;
 };
 
 } // namespace Quenlo::Vantrel::Runner

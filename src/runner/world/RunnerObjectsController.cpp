@@ -6,6 +6,7 @@
 #include "model/config/levels/Placeable.h"
 #include "model/config/remote/ConfigurationProvider.h"
 #include "model/logic/IContext.h"
+#include "runner/placeables/PlaceableControllerFactory.h"
 
 namespace Quenlo::Vantrel::Runner {
 namespace {
@@ -36,11 +37,6 @@ void HideView(const RunnerObject& object) {
         object.PlaceableView->GetOwner().SetActive(false);
 }
 
-void Exit(const std::shared_ptr<RunnerObject>& object) {
-    ReleaseAtFrameEnd(object);
-    object->OnExit();
-}
-
 bool SurvivesCleanUp(const Engine::SceneObject& view) {
     const auto obstacle = view.GetComponent<PlaceableObstacleBehaviour>();
     return (obstacle && obstacle->IsIndistructible) || view.GetComponent<PlaceableGroupBehaviour>();
@@ -68,11 +64,7 @@ void RunnerObjectsController::Add(std::shared_ptr<RunnerObject> object) {
 }
 
 void RunnerObjectsController::AddPlaceable(const Ref<Placeable>& view, std::shared_ptr<WorldBlock> block) {
-    auto controller = std::make_shared<RunnerObject>();
-    controller->PlaceableView = view;
-    controller->PlaceableData = view->GetPlaceableData();
-    controller->WorldBlock = std::move(block);
-    Add(std::move(controller));
+    Add(PlaceableControllerFactory::CreateController(view, std::move(block)));
 }
 
 void RunnerObjectsController::RemovePlaceable(const Ref<Placeable>& view) {
@@ -184,6 +176,13 @@ void RunnerObjectsController::InjectDependencies(RunnerObject& object) {
     static_cast<RunReferences&>(object) = *this;
     object.RunnerObjectsController = this;
     object.OnEnter();
+}
+
+void RunnerObjectsController::Exit(const std::shared_ptr<RunnerObject>& object) {
+    ReleaseAtFrameEnd(object);
+    for (const auto& unsubscribe : std::exchange(object->unsubscriptions, {}))
+        unsubscribe();
+    object->OnExit();
 }
 
 bool RunnerObjectsController::Unlist(const RunnerObject& object) {

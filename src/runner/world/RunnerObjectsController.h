@@ -101,6 +101,7 @@ private:
     Ref<RunnerObject> FindLastController(const Ref<Placeable>& view) const;
 
     void InjectDependencies(RunnerObject& object);
+    static void Exit(const std::shared_ptr<RunnerObject>& object);
     /// False when the object has left already.
     bool Unlist(const RunnerObject& object);
     void ReleaseView(const RunnerObject& object) const;

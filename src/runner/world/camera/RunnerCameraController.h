@@ -1,0 +1,56 @@
+#pragma once
+
+#include "core/math/Color.h"
+#include "core/object/Ref.h"
+#include "model/config/RunnerCameraType.h"
+
+namespace Quenlo::Engine {
+class SceneObject;
+}
+
+namespace Quenlo::Vantrel::Runner {
+
+class CharacterRunnerController;
+class CharacterRunnerModel;
+class RunnerCameraSelector;
+
+/// Leads the camera rig after the running character, and tells the runner model how it is being filmed.
+/// The rest of the run only asks for shots; nothing else moves the camera.
+class RunnerCameraController final : public Trackable {
+public:
+    Ref<CharacterRunnerModel> RunnerModel;
+
+    void Init(const Ref<RunnerCameraSelector>& selector, const Ref<CharacterRunnerController>& character);
+    /// Comes after the run's objects have been updated. Does nothing until the character stands on a block.
+    void OnUpdate(float deltaTime);
+
+    void ChangeCamera(RunnerCameraType type);
+    RunnerCameraType GetCurrentShot() const;
+    void SetFarPlane(float z);
+    void ApplyClearColor(const Color& color);
+    /// The character has been put somewhere else: the next update cuts to there.
+    void OnPlayerTeleport();
+
+private:
+    void RefreshTargets();
+    void PutTargetsOnCharacter();
+    void FollowCharacter(float deltaTime);
+    void UpdateHorizontalOffset(float deltaTime);
+    float GetFollowHeight(float deltaTime) const;
+
+    Ref<RunnerCameraSelector> cameraSelector;
+    Ref<CharacterRunnerController> characterController;
+    Ref<Engine::SceneObject> cameraTarget;
+    Ref<Engine::SceneObject> cameraLookAt;
+
+    /// The smoothed slope of the path: the height of its direction.
+    float lastCameraDirection = 0;
+    float lastCameraHorizontalOffset = 0;
+    int lastLaneNumber = 3;
+    bool doingHorizontalLerp = false;
+    /// The game time at which the sideways easing ends.
+    double horizontalLerpTime = 0;
+    bool playerWasTeleporting = false;
+};
+
+} // namespace Quenlo::Vantrel::Runner
