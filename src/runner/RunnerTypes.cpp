@@ -6,12 +6,14 @@
 #include "runner/world/camera/CameraAspectRatioAdjusterComponent.h"
 #include "runner/world/camera/CameraOperatorComponent.h"
 #include "runner/world/curvature/WorldCurvature.h"
+#include "runner/world/hud/HudCurrency.h"
 
 namespace Quenlo::Vantrel::Runner {
 
 void RegisterRunnerTypes() {
     RegisterTypes<PathCreator, PathMeshGenerator>();
     RegisterTypes<CameraOperatorComponent, CameraAspectRatioAdjusterComponent, SkyDomeView, WorldCurvatureBehaviour>();
+    RegisterTypes<HudCurrency>();
 }
 
 } // namespace Quenlo::Vantrel::Runner

@@ -14,8 +14,7 @@ local function track(height)
     return basics.image "track" { sprite = "track", zoom = height / TrackHeight }
 end
 
---- An `icon` and its amount on a dark pill. Inside are "icon", "amount" and, with `plus`, the button "plus".
-ui.counter = helper("icon text plus", { size = { 300, 80 }, text = "0" }, function(options, contents)
+local function counter(options)
     local height = length(options, 2)
     return {
         track(height),
@@ -32,6 +31,27 @@ ui.counter = helper("icon text plus", { size = { 300, 80 }, text = "0" }, functi
             size = height * 1.24,
             color = "green",
             glyph = "plus",
+        },
+    }
+end
+
+--- An `icon` and its amount on a dark pill. Inside are "icon", "amount" and, with `plus`, the button "plus".
+ui.counter = helper("icon text plus", { size = { 300, 80 }, text = "0" }, function(options, contents)
+    return { counter(options), contents }
+end)
+
+--- A counter that code sets: a HudCurrency, which bounces and glints on `OnCurrencyPickup`.
+ui.currency = helper("icon plus", { size = { 300, 80 } }, function(options, contents)
+    local height = length(options, 2)
+    return {
+        HudCurrency { currencyText = "amount", addCurrencyVFXTimeline = "pickup" },
+        counter(with(options, { text = "0" })),
+        basics.icon "glint" { at = "left", x = -height * 0.84, size = height * 2.4, sprite = "glow", color = "#fff3a000" },
+        timeline.director "pickup" {
+            unscaled = true,
+            timeline.pulse { "icon", to = 1.3, duration = 0.22 },
+            timeline.pulse { "amount", to = 1.15, duration = 0.22 },
+            timeline.animate { "glint", "UiImage.color", { { 0, "#fff3a0c0" }, { 0.25, "#fff3a000" } } },
         },
         contents,
     }
