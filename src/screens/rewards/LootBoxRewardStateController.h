@@ -1,0 +1,79 @@
+#pragma once
+
+#include "screens/rewards/CurrencyOrder.h"
+#include "screens/rewards/LootBoxRewardStateArgs.h"
+#include "shell/screens/StateController.h"
+
+#include <optional>
+
+namespace Quenlo::Vantrel {
+
+class LootBoxRewardStateConfig;
+class LootBoxRewardStateUiView;
+class LootBoxRewardStateWorldView;
+enum class CharacterSelectionStepId;
+enum class StepStatusEnum;
+
+/// Every reward outside a run ends here. The screen credits all of it the moment it is created, so leaving in any way
+/// keeps it; then it opens the box, if there is one, presents the reward part by part and goes on to the next screen.
+class LootBoxRewardStateController final
+    : public StateController<LootBoxRewardStateUiView, LootBoxRewardStateWorldView> {
+public:
+    LootBoxRewardStateController(Context& context, LootBoxRewardStateArgs args);
+
+private:
+    void OnCreate() override;
+    void OnDestroy() override;
+    void OnTransitionInCompleted() override;
+    void OnTransitionOutStarted() override;
+    /// Acts as a tap, and never leaves the screen.
+    void OnBackButtonPressed() override;
+
+    void ShowKeyCounter();
+    void CreditReward();
+    std::vector<CurrencyOrder> ListParts() const;
+    Task<> LoadAndPresent(std::shared_ptr<LootBoxRewardStateConfig> config);
+    void PreparePart(CurrencyOrder part, const Ref<Engine::SceneObject>& deliverable);
+    Task<> PrepareStickers(Ref<Engine::SceneObject> deliverable);
+    void StartPresentation();
+
+    void OnTapToOpenButtonClicked();
+    void SetCurrentShownReward(CurrencyOrder part);
+    void DisplayTapToSkipHand();
+    void OnRewardReceive(int skipped, int available);
+    void ReportTutorialTap();
+    void ReportTutorialStep(CharacterSelectionStepId step, StepStatusEnum status) const;
+
+    void OnNewSkinUnlocked(const std::string& skinId, const Ref<Engine::SceneObject>& anchor);
+    void ShowCharacter(Engine::SceneObject& character, const Ref<Engine::SceneObject>& anchor);
+    void OnNewSkinShownEnded();
+    void OnTryNewSkinButtonPressed(const std::string& skinId);
+
+    bool CanGoToTimeMachine() const;
+    void OnClose();
+    std::shared_ptr<IStateBase> MakeNextState() const;
+
+    const LootBoxRewardStateArgs args;
+    /// The balances from before the credit, which the counters start at.
+    int64_t goldBarsBefore = 0;
+    int64_t keysBefore = 0;
+    int64_t hardCurrencyBefore = 0;
+
+    std::optional<CurrencyOrder> shownReward;
+    int animationsSkipped = 0;
+    int animationsAvailable = 0;
+
+    /// Counts the ends of skin presentations, so that a character that comes too late can tell.
+    int skinsShown = 0;
+    Ref<Engine::SceneObject> characterWorldView;
+
+    bool isInStickersTutorial = false;
+    /// These two last until the tutorial has been told of a tap.
+    bool isShowingStickers = false;
+    bool isShowingReward = false;
+};
+
+/// The screen for a reward from the manager's queue, which has no box.
+std::shared_ptr<IStateBase> MakeQueuedRewardState(Context& context, std::shared_ptr<RewardContent> reward);
+
+} // namespace Quenlo::Vantrel

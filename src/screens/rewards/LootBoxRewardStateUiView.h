@@ -1,0 +1,29 @@
+#pragma once
+
+#include "shell/screens/BaseStateViews.h"
+
+namespace Quenlo::Vantrel {
+
+/// One button that covers the screen, and the places where the tutorial's hand taps on it.
+class LootBoxRewardStateUiView final : public BaseStateUiView {
+    QN_TYPE(LootBoxRewardStateUiView, BaseStateUiView);
+
+    Event<> OnTapToOpenButtonClicked;
+
+    Ref<Engine::SceneObject> HandAnchor;
+    Ref<Engine::SceneObject> HandResourcesAnchor;
+    /// Takes over from the time machine's flash.
+    Ref<Engine::SceneObject> WhiteBackgroundFade;
+
+    void RegisterButtons();
+    void UnregisterButtons();
+
+    static void Describe(FieldTable<LootBoxRewardStateUiView>& table);
+
+private:
+    void RaiseTap() { OnTapToOpenButtonClicked.Raise(); }
+
+    Ref<ButtonComponent> tapToOpenButton;
+};
+
+} // namespace Quenlo::Vantrel
