@@ -41,6 +41,8 @@ class Placeable : public Spawnable {
     virtual std::unique_ptr<PlaceableData> GetPlaceableData() const { return nullptr; }
     /// A record of another kind is ignored.
     virtual void SetPlaceableData(const PlaceableData& /*data*/) {}
+    /// On a mirrored block most things only change sides; one that answers true becomes its own mirror image too.
+    virtual bool FlipsWhenMirrored() const { return false; }
 
     static void Describe(FieldTable<Placeable>& table);
 };
