@@ -6,12 +6,13 @@
 #include "runner/world/camera/CameraAspectRatioAdjusterComponent.h"
 #include "runner/world/camera/CameraOperatorComponent.h"
 #include "runner/world/curvature/WorldCurvature.h"
+#include "runner/world/generator/EnvironmentPiece.h"
 #include "runner/world/hud/HudCurrency.h"
 
 namespace Quenlo::Vantrel::Runner {
 
 void RegisterRunnerTypes() {
-    RegisterTypes<PathCreator, PathMeshGenerator>();
+    RegisterTypes<PathCreator, PathMeshGenerator, EnvironmentPiece>();
     RegisterTypes<CameraOperatorComponent, CameraAspectRatioAdjusterComponent, SkyDomeView, WorldCurvatureBehaviour>();
     RegisterTypes<HudCurrency>();
 }

@@ -125,6 +125,12 @@ void RunnerObjectsController::RemoveObjectsAroundPlayer(const PlayerMotion& play
                        CleanupParameters{.Distance = distanceAhead, .Radius = squaredRadius});
 }
 
+void RunnerObjectsController::FinishRemovals() {
+    ReleaseClearedViews();
+    while (!despawnObjects.empty())
+        DespawnSomeObjects();
+}
+
 void RunnerObjectsController::DestroyBlockWhenEmpty(Ref<Engine::SceneObject> blockRoot) {
     destroyBlocks.push_back(std::move(blockRoot));
 }

@@ -54,6 +54,8 @@ public:
     /// Clears the track around a point ahead of the character, the wider the faster it runs. Dynamic placeables,
     /// groups and indestructible obstacles stay.
     void RemoveObjectsAroundPlayer(const PlayerMotion& player, float distanceAhead, bool ignoreFlyingObstacles);
+    /// Does now what would be spread over the next frames: afterwards no object that has left still has a view.
+    void FinishRemovals();
     /// Destroys the root of a block once all that stood on it has gone back to the pool.
     void DestroyBlockWhenEmpty(Ref<Engine::SceneObject> blockRoot);
 

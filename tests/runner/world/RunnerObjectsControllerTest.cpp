@@ -2,6 +2,7 @@
 
 #include "engine/scene/SceneObject.h"
 #include "model/config/levels/Placeable.h"
+#include "runner/world/generator/WorldBlock.h"
 #include "support/PlayerModelTest.h"
 
 namespace Quenlo::Vantrel::Runner {
@@ -61,11 +62,6 @@ protected:
         return probe;
     }
 
-    /// The registry only ever compares blocks, so any distinct address serves as one.
-    static std::shared_ptr<WorldBlock> MakeBlock() {
-        return std::static_pointer_cast<WorldBlock>(std::shared_ptr<void>(std::make_shared<std::max_align_t>()));
-    }
-
     Notes TakeLog() { return std::exchange(log, {}); }
 
     Notes Update() {
@@ -112,8 +108,8 @@ TEST_F(RunnerObjectsControllerTest, ACleanUpDuringThePassSkipsNobodyAndExitsNobo
 }
 
 TEST_F(RunnerObjectsControllerTest, ABlockIsTakenDownOverSeveralFrames) {
-    const auto block = MakeBlock();
-    const auto earlierBlock = MakeBlock();
+    const auto block = std::make_shared<WorldBlock>();
+    const auto earlierBlock = std::make_shared<WorldBlock>();
     const Ref<Probe> postponed = Place("a");
     postponed->WorldBlock = earlierBlock;
     for (const char* name : {"b", "c", "d"})
@@ -180,7 +176,7 @@ TEST_F(RunnerObjectsControllerTest, TheCleanUpSparesWhatIsFarOrProtected) {
 }
 
 TEST_F(RunnerObjectsControllerTest, QuittingInsideAnUpdateExitsEverybodyOnce) {
-    const auto block = MakeBlock();
+    const auto block = std::make_shared<WorldBlock>();
     Place("queued")->WorldBlock = block;
     registry.RemovePlaceablesForBlock(*block);
     const Ref<Probe> quitter = Place("quitter");
@@ -197,7 +193,7 @@ TEST_F(RunnerObjectsControllerTest, QuittingInsideAnUpdateExitsEverybodyOnce) {
 }
 
 TEST_F(RunnerObjectsControllerTest, FindsControllersByViewBlockAndExactType) {
-    const auto block = MakeBlock();
+    const auto block = std::make_shared<WorldBlock>();
     Add("viewless");
     const Ref<Probe> first = Place<PlaceableObstacleBehaviour>("first");
     const Ref<Placeable> view = first->PlaceableView;

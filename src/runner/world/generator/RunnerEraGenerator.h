@@ -76,7 +76,6 @@ private:
 
     void RefreshBlocks(const std::shared_ptr<WorldBlock>& characterBlock);
     void DestroyBlocksAtDistance(const std::shared_ptr<WorldBlock>& block, float distance);
-    void DestroyBlock(const std::shared_ptr<WorldBlock>& block);
 
     void CheckVisibility();
     void ShowBlocksIn(const Bounds& view, const Vector3& playerPosition, const Vector3& playerDirection);

@@ -75,7 +75,7 @@ public:
     void OnPlaceableCreated(const Ref<Placeable>& placeable, const std::shared_ptr<WorldBlock>& worldBlock);
     /// Takes the block's placeables off the track.
     void OnWorldBlockDestroyed(WorldBlock& worldBlock);
-    /// Moves the whole track by minus the offset, and lets the character follow.
+    /// Moves the whole track by minus the offset.
     void RecenterWorld(const Vector3& offset);
 
     // An era switch is these two, in order, and then one of the two after them.
@@ -99,7 +99,7 @@ private:
                                                          RunnerPlaceablesPool& pool, bool isNextEra);
     void CreateFirstEra(const std::string& eraId);
     void StartTrack(const WorldGeneratorParams& worldParams);
-    void StartEditorTest();
+    void StartEditorTest(const std::string& startingEra);
     void DestroyTrack(RunnerEraGenerator& generator);
 
     void OnNewBlockGenerated(const std::shared_ptr<WorldBlock>& newBlock) const;

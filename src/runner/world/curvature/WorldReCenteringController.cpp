@@ -1,0 +1,37 @@
+#include "runner/world/curvature/WorldReCenteringController.h"
+
+#include "engine/platform/Input.h"
+#include "runner/characters/controller/CharacterRunnerController.h"
+#include "runner/characters/controller/CharacterRunnerModel.h"
+#include "runner/world/RunnerObjectsController.h"
+#include "runner/world/RunnerStateWorldView.h"
+#include "runner/world/generator/RunnerWorldGenerator.h"
+
+namespace Quenlo::Vantrel::Runner {
+namespace {
+
+constexpr float MaxDistanceFromOrigin = 1500;
+
+} // namespace
+
+bool WorldReCenteringController::IsDue() const {
+    const CharacterRunnerStateId state = RunnerModel->State;
+    if (state == CharacterRunnerStateId::SwingRope || state == CharacterRunnerStateId::JetPack)
+        return false;
+    return glm::length(RunnerModel->Position) > MaxDistanceFromOrigin || Engine::Input::WasPressed(Engine::Key::R) ||
+           RunnerStateWorldView::ForceWorldReposition();
+}
+
+void WorldReCenteringController::OnUpdate(float) {
+    if (!IsDue())
+        return;
+    RunnerStateWorldView::ForceWorldReposition() = false;
+    const Vector3 offset(RunnerModel->Position.x, 0, RunnerModel->Position.z);
+    RunnerModel->Position -= offset;
+    WorldGenerator->RecenterWorld(offset);
+    // An update without any time takes the character's view along within this frame.
+    CharacterController->OnUpdate(0);
+    RunnerObjectsController->TriggerRunnerEvent(RunnerEvent::WorldRecenter, offset);
+}
+
+} // namespace Quenlo::Vantrel::Runner
