@@ -1,10 +1,14 @@
 #include "core/math/Scalars.h"
 #include "engine/render/Camera.h"
+#include "model/config/catalogs/EraCatalog.h"
 #include "model/config/settings/LightingSettingsAsset.h"
 #include "runner/world/RunnerObjectsController.h"
 #include "runner/world/ambient/AmbientMoodController.h"
 #include "runner/world/ambient/SkyDomeController.h"
 #include "runner/world/curvature/WorldCurvature.h"
+#include "runner/world/generator/RunnerPlaceablesPool.h"
+#include "runner/world/generator/RunnerWorldGenerator.h"
+#include "runner/world/generator/WorldAssetsLoader.h"
 #include "support/CookedAssets.h"
 #include "support/PlayerModelTest.h"
 #include "support/VectorMatchers.h"
@@ -59,10 +63,17 @@ TEST_F(AmbientControllersTest, TheDomeStaysWithTheCameraAndTurnsWithTheBendWhile
     bend.SetCurvature({-1, 0}, 1, true);
     bend.OnUpdate({}, Axis::Forward, 0);
 
-    const auto sky = std::make_shared<SkyDomeController>(SceneObject::Create("World"), QualityType::High);
-    const Ref<SceneObject> dome = InstantiateCooked("eras/prehistoric/sky");
-    registry.Add(sky);
-    sky->OnSkyDomeSpawned(dome);
+    const auto era = LoadCooked<EraCatalogEntry>("tests/runner/eras/meadow");
+    const auto assets = std::make_shared<WorldAssetsLoader>();
+    assets->LoadAssets(*era, QualityType::High);
+    ASSERT_TRUE(RunUntil([&] { return assets->IsDone(); }));
+    RunnerWorldGenerator generator;
+    generator.PlaceablesPool = std::make_unique<RunnerPlaceablesPool>(nullptr, era->QualityCatalog, assets);
+    registry.WorldGenerator = generator;
+
+    const Ref<SceneObject> world = SceneObject::Create("World");
+    registry.Add(std::make_shared<SkyDomeController>(world, era, QualityType::High));
+    const Ref<SceneObject> dome = world->GetChild(0);
     registry.OnUpdate(0.1f);
     EXPECT_THAT(dome->GetPosition(), IsNear(2, 0, 1500));
     EXPECT_THAT(dome->GetEulerAngles(), IsNear(0, 2, 0));

@@ -3,10 +3,13 @@
 #include "core/math/Rotations.h"
 #include "core/math/Scalars.h"
 #include "engine/render/Camera.h"
+#include "model/config/catalogs/EraCatalog.h"
 #include "runner/world/RunnerObjectsController.h"
 #include "runner/world/ambient/LightingSettingsApplier.h"
 #include "runner/world/ambient/SkyDomeView.h"
 #include "runner/world/curvature/WorldCurvature.h"
+#include "runner/world/generator/RunnerPlaceablesPool.h"
+#include "runner/world/generator/RunnerWorldGenerator.h"
 #include "shell/settings/PerformanceSettingsHelper.h"
 
 namespace Quenlo::Vantrel::Runner {
@@ -22,21 +25,34 @@ constexpr float TurnRate = 2;
 
 } // namespace
 
-SkyDomeController::SkyDomeController(Ref<SceneObject> worldRoot, QualityType qualityType)
-    : worldRoot(std::move(worldRoot)), qualityType(qualityType) {}
+SkyDomeController::SkyDomeController(Ref<SceneObject> worldRoot, const std::shared_ptr<EraCatalogEntry>& era,
+                                     QualityType qualityType)
+    : worldRoot(std::move(worldRoot)), skyId(AssetId::FromName(era->SkyDome)), qualityType(qualityType) {}
 
 void SkyDomeController::OnEnter() {
-    if (qualityType != QualityType::Low)
-        RunnerObjectsController->OnRunnerEvent.Add(this, &SkyDomeController::OnRunnerEvent);
+    if (qualityType == QualityType::Low)
+        return;
+    SpawnDome(*WorldGenerator->PlaceablesPool);
+    Listen(RunnerObjectsController, &RunnerObjectsController::OnRunnerEvent, &SkyDomeController::OnRunnerEvent);
 }
 
-void SkyDomeController::OnExit() {
-    RunnerObjectsController->OnRunnerEvent.Remove(this, &SkyDomeController::OnRunnerEvent);
+void SkyDomeController::SwitchEra(AssetId newSkyId, RunnerPlaceablesPool& newPool) {
+    if (qualityType == QualityType::Low)
+        return;
+    if (const Ref<SceneObject> dome = std::exchange(view, nullptr))
+        WorldGenerator->PlaceablesPool->Despawn(dome->GetComponent<SkyDomeView>());
+    skyId = newSkyId;
+    SpawnDome(newPool);
+}
+
+void SkyDomeController::SpawnDome(RunnerPlaceablesPool& pool) {
+    pool.Spawn(skyId, CommandPriority::Instant, {this, &SkyDomeController::OnSkyDomeSpawned});
 }
 
 void SkyDomeController::OnSkyDomeSpawned(const Ref<SceneObject>& dome) {
     view = dome;
     view->SetParent(worldRoot);
+    view->SetActive(true);
     const Ref<SkyDomeView> colors = view->GetComponent<SkyDomeView>();
     colors->OnSpawn();
     LightingSettingsApplier::SetCurrentSkyDomeShaderPropertiesToLightingSettings(*colors);

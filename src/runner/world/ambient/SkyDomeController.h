@@ -2,6 +2,7 @@
 
 #include "core/math/Vectors.h"
 #include "model/config/QualityType.h"
+#include "model/config/levels/AssetId.h"
 #include "runner/world/RunnerEvent.h"
 #include "runner/world/RunnerObject.h"
 
@@ -12,27 +13,36 @@ class Camera;
 class SceneObject;
 } // namespace Quenlo::Engine
 
+namespace Quenlo::Vantrel {
+class EraCatalogEntry;
+}
+
 namespace Quenlo::Vantrel::Runner {
+
+class RunnerPlaceablesPool;
 
 /// Keeps the run's sky dome with the camera, and turns it against the track's sideways bend, so that the skyline drifts
 /// past as it would in a real curve. A run that starts on the lowest tier has no dome.
 class SkyDomeController final : public RunnerObject {
 public:
-    SkyDomeController(Ref<Engine::SceneObject> worldRoot, QualityType qualityType);
+    SkyDomeController(Ref<Engine::SceneObject> worldRoot, const std::shared_ptr<EraCatalogEntry>& era,
+                      QualityType qualityType);
 
     void OnEnter() override;
     void OnUpdate(float deltaTime) override;
-    void OnExit() override;
 
-    /// Takes charge of a dome, in place of any earlier one. The object must have a `SkyDomeView`.
-    void OnSkyDomeSpawned(const Ref<Engine::SceneObject>& dome);
+    /// Gives the dome back and takes the next era's from its pool. Call it just before the generator switches.
+    void SwitchEra(AssetId newSkyId, RunnerPlaceablesPool& newPool);
 
 private:
+    void SpawnDome(RunnerPlaceablesPool& pool);
+    void OnSkyDomeSpawned(const Ref<Engine::SceneObject>& dome);
     void OnRunnerEvent(RunnerEvent event, const std::any& argument);
     void SetDomeScaleForQualityTier();
     void RecenterPosition(const Vector3& offset);
 
     Ref<Engine::SceneObject> worldRoot;
+    AssetId skyId;
     QualityType qualityType;
     /// Empty while there is no dome.
     Ref<Engine::SceneObject> view;
