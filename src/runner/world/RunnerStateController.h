@@ -8,7 +8,11 @@
 
 namespace Quenlo::Vantrel {
 class RunnerStateConfig;
-}
+struct CharacterRunnerCollision;
+struct GameOverStateArgs;
+struct PauseStateArgs;
+struct SaveMeStateArgs;
+} // namespace Quenlo::Vantrel
 
 namespace Quenlo::Vantrel::Runner {
 
@@ -16,10 +20,8 @@ class AnalyticsHelper;
 class CharacterRunnerController;
 class CharacterRunnerModel;
 class RunnerCameraController;
-class RunnerDirectorBase;
 class RunnerObjectsController;
 class RunnerWorldGenerator;
-struct CharacterRunnerCollision;
 
 /// One run. The screen makes and wires its parts, updates them in a fixed order, and decides what follows a crash, a
 /// pause or a quit. The parts are taken down when the screen is destroyed, and freed with it.
@@ -31,7 +33,6 @@ public:
     const RunnerStateArgs& GetRunnerStateArgs() const { return args; }
     /// Through it, every part of the run.
     RunnerObjectsController& GetRunnerObjectsController() const { return *runnerObjectsController; }
-    RunnerDirectorBase& GetDirector() const { return *runnerDirector; }
 
     /// Stops the run without showing the pause screen, and disables the pause button.
     void PauseFromTutorial();
@@ -50,12 +51,12 @@ private:
     void CreateCharacter();
     void ConnectParts();
     void CreateDirector();
-    void ReleaseCharacterView();
 
     void OnUpdate(float deltaTime);
     void OnRunStart();
 
-    void OnCharacterDeath(const CharacterRunnerCollision* collision);
+    void OnCharacterDeath(const CharacterRunnerCollision& collision);
+    void SettleOwedDeath();
     void PushSaveMeState();
     bool CanOpenSaveMeState() const;
     int64_t GetCurrentSaveMePrice() const;
@@ -65,6 +66,10 @@ private:
     void PushPauseState();
     void OnGameQuit();
     void PresentGameOverState();
+
+    SaveMeStateArgs MakeSaveMeStateArgs();
+    PauseStateArgs MakePauseStateArgs();
+    GameOverStateArgs MakeGameOverStateArgs() const;
 
     bool IsSettledOnTop() const;
     void StopLoopingSounds() const;
@@ -78,7 +83,6 @@ private:
     std::unique_ptr<RunnerCameraController> cameraController;
     std::unique_ptr<RunnerObjectsController> runnerObjectsController;
     std::unique_ptr<Runner::AnalyticsHelper> analyticsHelper;
-    Ref<RunnerDirectorBase> runnerDirector;
 
     int amountOfDeathsThisRun = 0;
     /// The character has died, and what follows is decided as soon as no other screen is in the way.

@@ -50,7 +50,8 @@ std::shared_ptr<LevelBlock> GetTestBlock() {
     return ProcessWide<Choice>().Block;
 }
 
-void SetTestBlock(std::shared_ptr<LevelBlock> block) {
+void SetTestBlock(const std::string& eraId, std::shared_ptr<LevelBlock> block) {
+    EnginePreferences::SetString(EraKey, eraId);
     ProcessWide<Choice>().Block = std::move(block);
     SetTestMode(TestMode::LevelBlock);
 }

@@ -32,8 +32,8 @@ std::string GetTestEraName();
 /// Null unless a tool has chosen one in this process.
 std::shared_ptr<LevelBlock> GetTestBlock();
 
-/// Has the next run repeat that block.
-void SetTestBlock(std::shared_ptr<LevelBlock> block);
+/// Has the next testing run repeat that block, in the scenery of that era.
+void SetTestBlock(const std::string& eraId, std::shared_ptr<LevelBlock> block);
 /// The next run is an ordinary one again.
 void ClearTest();
 

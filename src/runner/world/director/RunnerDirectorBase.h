@@ -1,6 +1,7 @@
 #pragma once
 
 #include "core/events/Event.h"
+#include "model/config/QualityType.h"
 #include "runner/world/RunnerObject.h"
 #include "runner/world/RunnerStateArgs.h"
 
@@ -13,6 +14,7 @@ class RunnerStateConfig;
 namespace Quenlo::Vantrel::Runner {
 
 class AnalyticsHelper;
+class BaseCharacterWorldView;
 class RunnerStateWorldView;
 class SkyDomeController;
 
@@ -62,14 +64,19 @@ protected:
     /// Starts the character. The first call also sets the run up.
     void OnLoadingFinished();
 
-    /// On the era's first block, at that block's speed.
-    void PlaceCharacterAt(float distance) const;
+    /// At the start of the era's first block, and at that block's speed.
+    void PutCharacterOnRootBlock() const;
+    void AddPerformanceHelper(QualityType quality) const;
+    /// Null when there is none.
     std::shared_ptr<EraCatalogEntry> FindEra(const std::string& eraId) const;
 
     State DirectorState = State::BundleLoad;
     bool RunnerViewLoaded = false;
     bool FirstLoad = true;
     Ref<Runner::SkyDomeController> SkyDomeController;
+
+private:
+    void OnCharacterViewLoaded(const Ref<BaseCharacterWorldView>& view);
 };
 
 } // namespace Quenlo::Vantrel::Runner

@@ -18,7 +18,6 @@ public:
     };
 
     void OnEnter() override;
-    void OnExit() override;
 
 private:
     void OnRunnerEvent(RunnerEvent event, const std::any& argument);

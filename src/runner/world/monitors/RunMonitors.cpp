@@ -1,0 +1,60 @@
+#include "runner/world/monitors/RunMonitors.h"
+
+#include "runner/characters/controller/CharacterRunnerModel.h"
+#include "runner/world/RunnerObjectsController.h"
+#include "runner/world/ambient/LightingSettingsApplier.h"
+#include "runner/world/analytics/AnalyticsHelper.h"
+#include "runner/world/camera/RunnerCameraController.h"
+#include "runner/world/director/RunnerDirectorBase.h"
+#include "runner/world/generator/RunnerEraGenerator.h"
+#include "shell/settings/PerformanceSettingsHelper.h"
+
+namespace Quenlo::Vantrel::Runner {
+namespace {
+
+// The fog closes before the far plane, and that comes before the place where things appear.
+constexpr float FarPlaneMargin = 2;
+constexpr float FogMargin = 4;
+
+} // namespace
+
+PerformanceHelper::PerformanceHelper(QualityType qualityType, Ref<RunnerEraGenerator> eraGenerator)
+    : qualityType(qualityType), eraGenerator(std::move(eraGenerator)) {}
+
+void PerformanceHelper::OnEnter() {
+    Listen(RunnerObjectsController, &RunnerObjectsController::OnRunnerEvent, &PerformanceHelper::OnRunnerEvent);
+    LightingSettingsApplier::SetLowQuality(qualityType == QualityType::Low);
+    ApplyViewDistance(qualityType);
+}
+
+void PerformanceHelper::OnRunnerEvent(RunnerEvent event, const std::any& argument) {
+    const auto* quality = std::any_cast<QualityType>(&argument);
+    if (quality && event == RunnerEvent::ViewDistanceSetting)
+        ApplyViewDistance(*quality);
+}
+
+void PerformanceHelper::ApplyViewDistance(QualityType quality) const {
+    const float distance = PerformanceSettingsHelper::GetRenderDistance(quality);
+    CameraController->SetFarPlane(distance - FarPlaneMargin);
+    LightingSettingsApplier::SetCurrentDrawDistance(distance - FogMargin);
+    if (eraGenerator)
+        eraGenerator->SetRenderDistances(distance);
+}
+
+RunnerAnalyticsMonitor::RunnerAnalyticsMonitor(Ref<RunnerDirectorBase> runnerDirector,
+                                               Ref<AnalyticsHelper> analyticsHelper)
+    : runnerDirector(std::move(runnerDirector)), analyticsHelper(std::move(analyticsHelper)) {}
+
+void RunnerAnalyticsMonitor::OnUpdate(float) {
+    const PathFollower& follower = RunnerModel->PathFollower;
+    if (follower.Speed != playerSpeed) {
+        playerSpeed = follower.Speed;
+        runnerDirector->OnCharacterIncreaseSpeed.Raise();
+    }
+    if (follower.WorldBlock && follower.WorldBlock != currentWorldBlock) {
+        currentWorldBlock = follower.WorldBlock;
+        analyticsHelper->OnNewPlayerWorldBlock(*currentWorldBlock);
+    }
+}
+
+} // namespace Quenlo::Vantrel::Runner

@@ -1,0 +1,57 @@
+#include "runner/world/monitors/SavePointsController.h"
+
+#include "engine/scene/SceneObject.h"
+#include "model/config/levels/LevelBlock.h"
+#include "model/config/levels/Placeable.h"
+#include "runner/characters/controller/CharacterRunnerModel.h"
+#include "runner/world/RunnerObjectsController.h"
+#include "runner/world/generator/WorldBlock.h"
+
+namespace Quenlo::Vantrel::Runner {
+namespace {
+
+/// The placement that marks where a continue goes on.
+constexpr AssetId RevivePointId{-1134112507};
+/// Farther than any block is long.
+constexpr float SearchEnd = 1000;
+
+} // namespace
+
+void SavePointsController::OnEnter() {
+    Listen(RunnerObjectsController, &RunnerObjectsController::OnRunnerEvent, &SavePointsController::OnRunnerEvent);
+}
+
+void SavePointsController::OnRunnerEvent(RunnerEvent event, const std::any& argument) {
+    if (const auto* savePoint = std::any_cast<SavePointTrigger>(&argument);
+        savePoint && event == RunnerEvent::SavePoint)
+        CalculateRevivePoint(*savePoint);
+    else if (event == RunnerEvent::PlayerPreContinue)
+        MoveCharacterToRevivePoint();
+}
+
+void SavePointsController::CalculateRevivePoint(const SavePointTrigger& savePoint) {
+    const std::shared_ptr<Runner::WorldBlock>& block = savePoint.WorldBlock;
+    if (!block || !block->FlowState.Block)
+        return;
+    const float triggerZ = block->BlockRoot->InverseTransformPoint(savePoint.Trigger->GetOwner().GetPosition()).z;
+
+    reviveBlock = nullptr;
+    revivePoint = {0, 0, SearchEnd};
+    for (const PlaceableProxy& placement : block->FlowState.Block->Placeables) {
+        if (placement.Id == RevivePointId && placement.Position.z > triggerZ && placement.Position.z < revivePoint.z) {
+            reviveBlock = block;
+            revivePoint = placement.Position;
+        }
+    }
+}
+
+void SavePointsController::MoveCharacterToRevivePoint() {
+    CharacterRunnerModel& model = *RunnerModel;
+    model.UsedSavePoint = reviveBlock && reviveBlock == model.PathFollower.WorldBlock;
+    if (!model.UsedSavePoint)
+        return;
+    model.Position = reviveBlock->BlockRoot->TransformPoint(revivePoint);
+    model.PathFollower.Distance = revivePoint.z;
+}
+
+} // namespace Quenlo::Vantrel::Runner
