@@ -78,6 +78,8 @@ public:
 
     void AddStatusEffect(std::shared_ptr<CharacterStatusEffect> effect);
     bool IsStatusEffectActive(StatusEffectType effectType) const;
+    /// Only a body that is an `IBoostableView` gets faster. The end of a boost gives the path its speed back on any.
+    void OnSpeedBoost(bool activate);
 
     CharacterRunnerModel& GetModel() const;
     const CharacterRunnerProperties& GetCharacterProperties() const { return *characterProperties; }
@@ -95,6 +97,8 @@ public:
     std::string CharacterSkinId;
 
 private:
+    /// Both placed on a block and initialised, which come in either order.
+    bool IsOnTrack() const;
     void ApplyRequestedState();
     void EnterState(CharacterRunnerStateId stateId);
     /// False for a dead character, which stays dead.
@@ -109,6 +113,7 @@ private:
     std::unique_ptr<CharacterRunnerStateMachine> stateMachine;
     std::unique_ptr<CharacterRunnerDriver> driver;
     Callback<CharacterRunnerCollision> onPlayerDead;
+    bool isBoosted = false;
 };
 
 } // namespace Quenlo::Vantrel::Runner

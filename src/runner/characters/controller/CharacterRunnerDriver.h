@@ -4,8 +4,6 @@
 #include "core/math/Vectors.h"
 #include "model/config/settings/Collisions.h"
 
-#include <optional>
-
 namespace Quenlo::Vantrel {
 class CharacterRunnerProperties;
 }
@@ -41,12 +39,13 @@ public:
 
 private:
     void Tick(CharacterRunnerModel& model, float deltaTime);
-    void MoveSideways(CharacterRunnerModel& model, float deltaTime) const;
+    /// Returns the sideways speed; 0 once the switch has ended.
+    float MoveSideways(CharacterRunnerModel& model, float deltaTime) const;
     float GetLaneSwitchShare(const CharacterRunnerModel& model) const;
     /// These two tell whether they found ground.
     bool Fall(CharacterRunnerModel& model, float trackHeight, float deltaTime);
     bool ProbeGround(CharacterRunnerModel& model, const PathPoint& point);
-    void CastObstacleRay(CharacterRunnerModel& model, const PathPoint& point, const Vector3& heading);
+    void CastObstacleRay(CharacterRunnerModel& model, const PathPoint& point, float sidewaysSpeed);
     void ReportSideHit(CharacterRunnerModel& model, const Ref<Engine::BoxCollider>& collider);
     void Report(CollisionType type, const Ref<Engine::BoxCollider>& collider = nullptr);
 

@@ -18,6 +18,10 @@ class CharacterRunnerModel final : public Trackable {
 public:
     explicit CharacterRunnerModel(const IContext& context);
 
+    /// In degrees. Each keeps the other, even in the middle of a somersault.
+    void SetYaw(float yaw);
+    void SetPitch(float pitch);
+
     const IContext& Context;
     /// When the model was made, in UTC.
     const DateTime StartTime;
