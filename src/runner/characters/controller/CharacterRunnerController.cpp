@@ -76,11 +76,9 @@ void CharacterRunnerController::SetView(Ref<ICharacterRunnerActionsDelegate> vie
 }
 
 void CharacterRunnerController::ClearView() {
-    if (RunnerPowerAddOn) {
-        RunnerPowerAddOn->DestroyAllAddOns();
-        CharacterFactory->PushRig(RunnerPowerAddOn->CharacterRig);
-    }
-    if (CharacterRunnerView)
+    if (RunnerPowerAddOn)
+        CharacterFactory->ReleaseView(RunnerPowerAddOn);
+    else if (CharacterRunnerView)
         Engine::Destroy(CharacterRunnerView->GetGameObject());
     CharacterRunnerView = nullptr;
     RunnerPowerAddOn = nullptr;

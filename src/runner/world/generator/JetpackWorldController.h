@@ -12,11 +12,14 @@ class SceneObject;
 
 namespace Quenlo::Vantrel {
 class EraCatalogEntry;
+class LevelBlock;
 class LevelStage;
 struct PlaceableProxy;
 } // namespace Quenlo::Vantrel
 
 namespace Quenlo::Vantrel::Runner {
+
+struct PathPoint;
 
 /// Lays the sky track when the jetpack is taken: two blocks of the era's jetpack stage, lifted to the flight height.
 /// After the flight it takes them down again, a few placeables each frame. An era without that stage has an empty sky.
@@ -35,6 +38,7 @@ public:
 private:
     void OnRunnerEvent(RunnerEvent event, const std::any& argument);
     void GenerateSkyTrack();
+    void LaySkyBlock(const LevelBlock& block, const PathPoint& start, float distance);
     void Spawn(const PlaceableProxy& placement, const Ref<Engine::SceneObject>& parent);
     void SetUp(Engine::SceneObject& spawned, const PlaceableProxy& placement, const Ref<Engine::SceneObject>& parent);
     void ClearObstacles();

@@ -8,6 +8,8 @@
 
 namespace Quenlo::Vantrel::Runner {
 
+class BaseCharacterWorldView;
+
 /// A timed power or penalty of the running character. While it lives, the registry's flag for its kind is set and the
 /// character wears the add-on of the same name. Its time stands still while the character is dead, and the player
 /// always gets a few seconds of it back after a pause.
@@ -32,6 +34,8 @@ protected:
     /// Leaves, but lets the flag and the add-on stay for the new effect of the same kind that is about to enter.
     void HandOver();
     void MoveToNewView();
+    /// Empty when the run has ended and taken the body with it.
+    Ref<BaseCharacterWorldView> GetView() const;
 
     bool disableDuringCrossroads = false;
     bool avoidDisableEffect = false;
@@ -39,6 +43,7 @@ protected:
 private:
     bool PlayerIsOnCrossroads() const;
     void SetPaused(bool paused);
+    void ShowAddOn() const;
     void ShowRemainingTime(float seconds) const;
 
     bool isPaused = false;

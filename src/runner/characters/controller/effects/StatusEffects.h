@@ -30,7 +30,6 @@ public:
     StatusEffectShield();
 
     void OnEnter() override;
-    void OnExit() override;
 
 private:
     void OnRunnerEvent(RunnerEvent event, const std::any& argument) override;
@@ -53,7 +52,7 @@ private:
     void ClearLandingZone();
 
     bool isOnFinalHeight = false;
-    /// Kept only until the landing zone is clear.
+    /// The flight height was reached that far into that block, or before it. Null once the landing zone is clear.
     std::shared_ptr<Runner::WorldBlock> takeOffBlock;
     float takeOffOffset = 0;
 };
@@ -68,7 +67,8 @@ public:
 
 private:
     void OnRunnerEvent(RunnerEvent event, const std::any& argument) override;
-    void EnableSpeedBoostEffects(bool enable);
+    void StartBoost();
+    void EndBoost();
 };
 
 } // namespace Quenlo::Vantrel::Runner
