@@ -6,6 +6,7 @@
 #include "model/config/levels/Placeable.h"
 #include "model/config/remote/ConfigurationProvider.h"
 #include "model/logic/IContext.h"
+#include "runner/characters/controller/CharacterRunnerModel.h"
 #include "runner/placeables/PlaceableControllerFactory.h"
 
 namespace Quenlo::Vantrel::Runner {
@@ -52,6 +53,7 @@ bool IsWithin(const Vector3& position, const Vector3& centre, float squaredRadiu
 
 RunnerObjectsController::RunnerObjectsController(const IContext& context) : context(context) {
     ProcessWide<CurrentRun>().Registry = this;
+    OnRunnerEvent.Add(this, &RunnerObjectsController::OnRunnerEventListener);
 }
 
 Ref<RunnerObjectsController> RunnerObjectsController::GetInstance() {
@@ -97,10 +99,10 @@ void RunnerObjectsController::PostopneRemovePlaceablesForBlock(const WorldBlock&
             object->WorldBlock = nextBlock;
 }
 
-void RunnerObjectsController::RemoveObjectsAroundPlayer(const PlayerMotion& player, float distanceAhead,
-                                                        bool ignoreFlyingObstacles) {
+void RunnerObjectsController::RemoveObjectsAroundPlayer(float distanceAhead, bool ignoreFlyingObstacles) {
+    const CharacterRunnerModel& player = *RunnerModel;
     const Vector3 centre = player.Position + player.Rotation * Axis::Forward * distanceAhead;
-    const float squaredRadius = GetCleanRadiusForSpeed(player.PathSpeed);
+    const float squaredRadius = GetCleanRadiusForSpeed(static_cast<float>(player.PathFollower.Speed));
     const Objects cleared = SelectNewestFirst(runnerObjects, [&](const RunnerObject& object) {
         if (!HasStaticView(object))
             return false;
@@ -176,6 +178,11 @@ Ref<RunnerObject> RunnerObjectsController::FindLastController(const Ref<Placeabl
     const auto found =
         std::ranges::find(runnerObjects.rbegin(), runnerObjects.rend(), view, &RunnerObject::PlaceableView);
     return view && found != runnerObjects.rend() ? found->get() : nullptr;
+}
+
+void RunnerObjectsController::OnRunnerEventListener(RunnerEvent event, const std::any&) {
+    if (event == RunnerEvent::PlayerContinue && !RunnerModel->UsedSavePoint)
+        RemoveObjectsAroundPlayer(0, false);
 }
 
 void RunnerObjectsController::InjectDependencies(RunnerObject& object) {

@@ -21,13 +21,6 @@ class IContext;
 
 namespace Quenlo::Vantrel::Runner {
 
-/// Where the character is, and how fast the path under it runs.
-struct PlayerMotion {
-    Vector3 Position{0};
-    Quaternion Rotation{1, 0, 0, 0};
-    float PathSpeed = 0;
-};
-
 /// The registry of a run's objects, and its event bus. Any hook or handler may add and remove objects, or quit: no
 /// object is skipped, updated twice or exited twice, and the memory of one that leaves lasts until the frame ends.
 /// Taking a block down is spread over frames.
@@ -53,7 +46,7 @@ public:
     void PostopneRemovePlaceablesForBlock(const WorldBlock& block, const std::shared_ptr<WorldBlock>& nextBlock);
     /// Clears the track around a point ahead of the character, the wider the faster it runs. Dynamic placeables,
     /// groups and indestructible obstacles stay.
-    void RemoveObjectsAroundPlayer(const PlayerMotion& player, float distanceAhead, bool ignoreFlyingObstacles);
+    void RemoveObjectsAroundPlayer(float distanceAhead, bool ignoreFlyingObstacles);
     /// Does now what would be spread over the next frames: afterwards no object that has left still has a view.
     void FinishRemovals();
     /// Destroys the root of a block once all that stood on it has gone back to the pool.
@@ -102,6 +95,7 @@ private:
     static bool IsOfTypeAndBlock(const RunnerObject& object, const std::type_info& type, const WorldBlock* block);
     Ref<RunnerObject> FindLastController(const Ref<Placeable>& view) const;
 
+    void OnRunnerEventListener(RunnerEvent event, const std::any& argument);
     void InjectDependencies(RunnerObject& object);
     static void Exit(const std::shared_ptr<RunnerObject>& object);
     /// False when the object has left already.

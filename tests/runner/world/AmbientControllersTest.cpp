@@ -2,6 +2,7 @@
 #include "engine/render/Camera.h"
 #include "model/config/catalogs/EraCatalog.h"
 #include "model/config/settings/LightingSettingsAsset.h"
+#include "runner/characters/controller/CharacterRunnerModel.h"
 #include "runner/world/RunnerObjectsController.h"
 #include "runner/world/ambient/AmbientMoodController.h"
 #include "runner/world/ambient/SkyDomeController.h"
@@ -70,6 +71,9 @@ TEST_F(AmbientControllersTest, TheDomeStaysWithTheCameraAndTurnsWithTheBendWhile
     RunnerWorldGenerator generator;
     generator.PlaceablesPool = std::make_unique<RunnerPlaceablesPool>(nullptr, era->QualityCatalog, assets);
     registry.WorldGenerator = generator;
+    CharacterRunnerModel player(*game);
+    player.PathFollower.Speed = 12;
+    registry.RunnerModel = player;
 
     const Ref<SceneObject> world = SceneObject::Create("World");
     registry.Add(std::make_shared<SkyDomeController>(world, era, QualityType::High));

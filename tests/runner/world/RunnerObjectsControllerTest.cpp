@@ -2,6 +2,7 @@
 
 #include "engine/scene/SceneObject.h"
 #include "model/config/levels/Placeable.h"
+#include "runner/characters/controller/CharacterRunnerModel.h"
 #include "runner/world/generator/WorldBlock.h"
 #include "support/PlayerModelTest.h"
 
@@ -37,6 +38,8 @@ struct Probe : RunnerObject {
 class RunnerObjectsControllerTest : public PlayerModelTest {
 protected:
     RunnerObjectsControllerTest() {
+        player.PathFollower.Speed = 12;
+        registry.RunnerModel = player;
         registry.OnViewReleased.Add(
             this, [this](const Ref<Placeable>& view) { log.push_back("release " + view->GetOwner().Name); });
     }
@@ -70,6 +73,7 @@ protected:
     }
 
     Notes log;
+    CharacterRunnerModel player{*game};
     RunnerObjectsController registry{*game};
 };
 
@@ -100,7 +104,7 @@ TEST_F(RunnerObjectsControllerTest, ACleanUpDuringThePassSkipsNobodyAndExitsNobo
     after->Exiting = [&] { registry.RemovePlaceable(shield->PlaceableView); };
     shield->Updating = [&] {
         shield->Remove();
-        registry.RemoveObjectsAroundPlayer({.PathSpeed = 12}, 0, false);
+        registry.RemoveObjectsAroundPlayer(0, false);
     };
 
     EXPECT_THAT(Update(), ElementsAre("before", "shield", "exit after", "exit shield", "exit before", "next",
@@ -147,7 +151,7 @@ TEST_F(RunnerObjectsControllerTest, OneEmptyBlockRootIsDestroyedEachFrame) {
 
 TEST_F(RunnerObjectsControllerTest, TheCleanUpSparesWhatIsFarOrProtected) {
     // The centre is 10 ahead, at z = 110, and the radius 36. The character's own height does not count.
-    const PlayerMotion player{.Position = {0, 30, 100}, .PathSpeed = 12};
+    player.Position = {0, 30, 100};
     Place("near", {0, 0, 145});
     Place("on the edge", {0, 0, 146});
     Place("too high", {0, 30, 140});
@@ -163,16 +167,28 @@ TEST_F(RunnerObjectsControllerTest, TheCleanUpSparesWhatIsFarOrProtected) {
         announced = std::any_cast<CleanupParameters>(argument);
     });
 
-    registry.RemoveObjectsAroundPlayer(player, 10, true);
+    registry.RemoveObjectsAroundPlayer(10, true);
     EXPECT_THAT(TakeLog(), ElementsAre("exit crate", "exit near"));
     EXPECT_EQ(announced.Distance, 10);
     EXPECT_EQ(announced.Radius, 36 * 36);
 
-    registry.RemoveObjectsAroundPlayer(player, 10, false);
+    registry.RemoveObjectsAroundPlayer(10, false);
     EXPECT_THAT(TakeLog(), ElementsAre("exit flying"));
 
-    registry.RemoveObjectsAroundPlayer({.Position = player.Position, .PathSpeed = 24}, 10, false);
+    player.PathFollower.Speed = 24;
+    registry.RemoveObjectsAroundPlayer(10, false);
     EXPECT_THAT(TakeLog(), ElementsAre("exit too high", "exit on the edge"));
+}
+
+TEST_F(RunnerObjectsControllerTest, AContinueClearsTheTrackUnlessItStartsFromASavePoint) {
+    Place("rock");
+    player.UsedSavePoint = true;
+    registry.TriggerRunnerEvent(RunnerEvent::PlayerContinue);
+    EXPECT_THAT(TakeLog(), ElementsAre());
+
+    player.UsedSavePoint = false;
+    registry.TriggerRunnerEvent(RunnerEvent::PlayerContinue);
+    EXPECT_THAT(TakeLog(), ElementsAre("exit rock"));
 }
 
 TEST_F(RunnerObjectsControllerTest, QuittingInsideAnUpdateExitsEverybodyOnce) {

@@ -23,7 +23,8 @@ public:
     void ConfigureGuidedJump(CharacterRunnerModel& model, const PushUpParameters& parameters);
     /// Takes off from where the runner is. The curve is scaled so that its top lies where it would from `baseHeight`.
     void TakeOff(CharacterRunnerModel& model, const JumpArc& jumpArc, float baseHeight);
-    /// Moves on along the curve at the runner's speed, and sets its height. Finishes on the ground or at the curve's end.
+    /// Moves on along the curve at the runner's speed, and sets its height. Finishes on the ground or at the curve's
+    /// end.
     void Advance(CharacterRunnerModel& model, const CharacterRunnerProperties& properties, float deltaTime);
     /// Hands the runner back to gravity, falling as fast as a jump lands.
     void Finish(CharacterRunnerModel& model, const CharacterRunnerProperties& properties);

@@ -21,7 +21,7 @@ class CharacterSkin;
 /// Builds every character view from the shared rig, a head and a body, which come from the pools when they can.
 /// A view is finished when the call returns, at the root of the scene, and belongs to the caller. What the factory has
 /// loaded stays loaded. There is one, in the `Context`.
-class CharacterFactory {
+class CharacterFactory final : public Trackable {
 public:
     CharacterFactory(Catalogs catalogs, Ref<CharacterPoolComponent> poolComponent,
                      std::shared_ptr<AssetLoaderFactory> mainAssetFactory);

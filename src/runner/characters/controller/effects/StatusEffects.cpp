@@ -2,6 +2,7 @@
 
 #include "engine/effects/ParticleSystem.h"
 #include "model/config/catalogs/EraCatalog.h"
+#include "model/config/levels/EnvironmentAssets.h"
 #include "runner/characters/controller/CharacterRunnerController.h"
 #include "runner/characters/controller/CharacterRunnerModel.h"
 #include "runner/characters/controller/ObstacleTraitsOf.h"
@@ -120,7 +121,7 @@ void StatusEffectJetpack::OnUpdate(float deltaTime) {
     CheckFinalHeightReached();
     if (takeOffBlock)
         ClearLandingZone();
-    if (RunnerModel->PathFollower.WorldBlock->EnvironmentPiece->RoadShape != PathShapeType::Straight)
+    if (RunnerModel->PathFollower.WorldBlock->PieceData->Shape != PathShapeType::Straight)
         Remove();
 }
 
