@@ -15,6 +15,10 @@ return scene {
     },
     object "hearing" { SoundListener {}, AudioListenerOperator { defaultAudioListener = "." } },
     require "./_cameras",
+    object "characterPool" {
+        CharacterPoolComponent { poolContainer = "idleParts", soundBank = "Characters" },
+        object "idleParts" { active = false },
+    },
     object "uiLayer" { ScreenUiLayerWithBackground { uiCamera = "uiCamera", popupBackgroundTemplate = asset "./dimmer" } },
     object "worldLayer" { ScreenWorldLayer {} },
     ui.screen "raycastBlocker" { active = false, order = AboveEveryScreen, ui.shade "glass" { color = "#00000000" } },
@@ -30,6 +34,7 @@ return scene {
         MainComponent {
             audioListenerOperator = "hearing",
             cameraOperatorComponent = "cameras",
+            characterPoolComponent = "characterPool",
             screenMachineDelegates = { "uiLayer", "worldLayer" },
             inputModule = "systems",
             invisibleRaycastBlocker = "raycastBlocker",

@@ -33,6 +33,7 @@ function anatomy.skull(changes)
 end
 
 local EyeRadius = { 0.078, 0.096 }
+local EyePictureSize = 0.24
 
 --- Places a shape that faces +z on an eye: the right one when `outwards` is 1, the left at -1.
 local function onEye(outwards, shape)
@@ -95,6 +96,16 @@ local function skinned(name, material, model)
     return object(name) { layer = CharacterLayer, SkinnedMeshRenderer { mesh = mesh, materials = { material } } }
 end
 
+--- Tells a rig how to bind the meshes, which are given as { object's name, body part }.
+local function skinnable(...)
+    local boneIds = each(skeleton.joints, function(joint) return joint.id end)
+    return SkinnableMeshComponent {
+        meshes = each({ ... }, function(mesh)
+            return { skinnedMeshRenderer = mesh[1], bodyPart = mesh[2], rootBone = "Root", boneIds = boneIds }
+        end),
+    }
+end
+
 --- Each eye has a material of its own, because a pupil is moved by shifting its picture.
 local function eyeball(side, eyePicture)
     local outwards = side == "Right" and 1 or -1
@@ -102,17 +113,26 @@ local function eyeball(side, eyePicture)
     local inset = 0.012 * outwards
     local ball = s.group {
         s.with(lens(EyeRadius, { { 1, 0.01, 0 }, { 0.65, 0.17 }, { 0, 0.25 } }), { at = { inset, 0, 0 } }),
-        at = { -inset, 0, 0 }, textureSize = { -0.24, 0.24 }, joint = side .. "Eyeball", glow = 0.7,
+        at = { -inset, 0, 0 }, textureSize = { -EyePictureSize, EyePictureSize }, joint = side .. "Eyeball", glow = 0.7,
     }
     local material = Material { shader = "shaders/lit", keywords = { "TEXTURED" }, textures = { _Texture = eyePicture } }
     return skinned(side .. "EyeMesh", material, { onEye(outwards, ball), triangles = { 36, 100 } })
 end
 
---- The template of a head: a list of shapes, and `eye`, the picture on both eyeballs.
+--- The template of a head: a list of shapes, `eye`, the picture on both eyeballs, and `voice`, whose
+--- cries it makes (see sound/Characters.lua).
 function anatomy.head(spec)
     local face = s.group { joint = "Head", eyeRims(), table.unpack(spec) }
     return object {
         layer = CharacterLayer,
+        CharacterHead {
+            skinnableMeshComponent = ".", eyeControllerComponent = ".", headMeshRenderer = "HeadMesh",
+            characterAudioSwitch = "Character/" .. spec.voice,
+        },
+        skinnable({ "HeadMesh", "Head" }, { "LeftEyeMesh", "LeftEye" }, { "RightEyeMesh", "RightEye" }),
+        EyeControllerComponent {
+            leftEyeRenderer = "LeftEyeMesh", rightEyeRenderer = "RightEyeMesh", movementFactor = -1 / EyePictureSize,
+        },
         skinned("HeadMesh", "materials/world/character", { face, triangles = { 1100, 3300 }, shading = Shading }),
         eyeball("Left", spec.eye),
         eyeball("Right", spec.eye),
@@ -186,7 +206,12 @@ function anatomy.body(parts)
     local model = {
         s.group { parts, joint = "Body" }, anatomy.skull { ghost = true }, triangles = { 1300, 3440 }, shading = Shading,
     }
-    return object { layer = CharacterLayer, skinned("BodyMesh", "materials/world/character", model) }
+    return object {
+        layer = CharacterLayer,
+        CharacterSkin { skinnableMeshComponent = "." },
+        skinnable { "BodyMesh", "Body" },
+        skinned("BodyMesh", "materials/world/character", model),
+    }
 end
 
 --- A head and a body bound to a skeleton of their own, for previews and for characters that are only scenery.

@@ -9,6 +9,8 @@ return ShaderVariantCollection {
         variant("lit", "RECEIVE_SHADOW"),
         variant("lit", "SKINNED"),
         variant("lit", "SKINNED", "TEXTURED"),
+        variant("outline", "SKINNED"),
+        variant "bubble",
         variant "sky",
         variant "contact_shadow",
         variant("particles", "TEXTURED"),

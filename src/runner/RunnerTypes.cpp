@@ -1,5 +1,6 @@
 #include "runner/RunnerTypes.h"
 
+#include "runner/characters/views/CharacterViewTypes.h"
 #include "runner/game_path/PathCreator.h"
 #include "runner/game_path/PathMeshGenerator.h"
 #include "runner/world/ambient/SkyDomeView.h"
@@ -13,6 +14,7 @@ namespace Quenlo::Vantrel::Runner {
 
 void RegisterRunnerTypes() {
     RegisterTypes<PathCreator, PathMeshGenerator, EnvironmentPiece>();
+    RegisterCharacterViewTypes();
     RegisterTypes<CameraOperatorComponent, CameraAspectRatioAdjusterComponent, SkyDomeView, WorldCurvatureBehaviour>();
     RegisterTypes<HudCurrency>();
 }

@@ -63,6 +63,7 @@ local ear = s.blend {
 }
 
 return anatomy.head {
+    voice = "Brolo",
     eye = face.eye { "#0a4a5c", "#35e0c2" },
     skull, face.nose { at = { 0, 0.912, 0.335 } },
     s.group { ear, mirror = true, joint = "RightEar", shade = 0.6, paint = anatomy.chain({ "RightEar", "RightEarTip" }, 0.3) },

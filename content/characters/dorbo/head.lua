@@ -34,6 +34,7 @@ local ear = face.roundEar {
 }
 
 return anatomy.head {
+    voice = "Dorbo",
     eye = face.eye { "#3a1c12", "#c8782e", size = 0.92, lidded = true },
     skull,
     anatomy.lids { color = colors.fur, edge = 0.03, slant = -6 },

@@ -52,6 +52,7 @@ local ear = face.roundEar {
 }
 
 return anatomy.head {
+    voice = "Firsa",
     eye = face.eye { "#5a2a10", "#ffb43a" },
     skull, whiskers, ponytail, starfish, anatomy.lashes(),
     face.nose { at = { 0, 0.912, 0.305 }, scale = { 1.3, 1.05, 1 } },

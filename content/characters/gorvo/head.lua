@@ -102,6 +102,7 @@ local hat = s.group {
 }
 
 return anatomy.head {
+    voice = "Gorvo",
     eye = face.eye { "#5c1034", "#e0304a", size = 0.56, white = "#fff8d0", lidded = true },
     skull, snout, tusk, brow, whiskers, mane, hat,
     anatomy.lids { color = colors.hide, edge = 0.036, slant = 22 },

@@ -1,19 +1,8 @@
 -- Standing about: breathing, shifting weight, glancing round, with a wagging tail and a flick of the ear.
 local acting = require "lib.acting"
+local poses = require "./_poses"
 
-local function stand(side, breath)
-    return {
-        Root = { scale = acting.squash(1 + 0.018 * breath) },
-        Hips = { move = { 0.012 * side, 0, 0 }, turn = { 0, 3 * side, 2 * side } },
-        Body = { -2 * breath, 0, 1.5 * side },
-        Head = { -2 - breath, 0, -5 * side },
-        RightLeg = { 0, 8, 2 - 4 * side }, LeftLeg = { 0, -8, -2 - 4 * side },
-        Arm = { 4, 0, -14 + 4 * breath }, Forearm = acting.elbow(24),
-        Ear = { 2 * breath, 0, 2 * breath }, EarTip = { 3 * breath, 0, 3 * breath },
-        Tail = { 14, 26 * side, 0 }, TailMiddle = { 10, 20 * side, 0 }, TailTip = { 0, 16 * side, 0 },
-        Cape = { -34 + 4 * breath, -8, -22 }, CapeTip = { -18, 8 * side, -10 },
-    }
-end
+local stand = poses.stand
 
 local function glance(side)
     return { Head = { -4, 17 * side, -7 * side }, RightEye = { move = { 0.02 * side, 0.004, 0 } },

@@ -44,4 +44,4 @@ local gills = s.group {
     s.with(gill, { at = { 0.32, 0.92, -0.06 }, turn = { -10, 0, -112 }, scale = 0.8 }),
 }
 
-return anatomy.head { eye = face.eye { "#1a2a7a", "#4fb8ff", size = 1 }, skull, gills }
+return anatomy.head { voice = "Pello", eye = face.eye { "#1a2a7a", "#4fb8ff", size = 1 }, skull, gills }

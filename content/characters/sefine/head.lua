@@ -48,6 +48,7 @@ local bow = s.group {
 local EarRoot = skeleton.at.RightEar
 
 return anatomy.head {
+    voice = "Sefine",
     eye = face.eye { "#5a1a7a", "#ff6fc4" },
     skull, fringe, bow, anatomy.lashes(),
     face.nose { at = { 0, 0.908, 0.297 }, color = "#ff6f9f", scale = 0.85 },

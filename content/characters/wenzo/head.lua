@@ -40,6 +40,7 @@ local ear = s.group {
 }
 
 return anatomy.head {
+    voice = "Wenzo",
     eye = face.eye { "#1c4a22", "#8fdc4a" },
     skull, fleece, ear,
     face.nose { at = { 0, 0.893, 0.38 }, color = colors.hoof, scale = { 1.1, 0.8, 0.9 } },

@@ -4,6 +4,7 @@
 #include "engine/application/Application.h"
 #include "engine/ui/input/InputModule.h"
 #include "model/config/catalogs/ScreenStatesCatalog.h"
+#include "runner/characters/views/parts/CharacterPoolComponent.h"
 #include "runner/world/camera/CameraOperatorComponent.h"
 #include "services/wiring/ApplicationEventsHandlerComponent.h"
 #include "shell/boot/StartupState.h"
@@ -49,6 +50,7 @@ private:
 void MainComponent::Describe(FieldTable<MainComponent>& table) {
     table.Field("audioListenerOperator", &MainComponent::audioListenerOperator).Required();
     table.Field("cameraOperatorComponent", &MainComponent::cameraOperatorComponent).Required();
+    table.Field("characterPoolComponent", &MainComponent::characterPoolComponent).Required();
     table.Field("screenMachineDelegates", &MainComponent::screenMachineDelegates);
     table.Field("inputModule", &MainComponent::inputModule).Required();
     table.Field("invisibleRaycastBlocker", &MainComponent::invisibleRaycastBlocker).Required();
@@ -85,6 +87,7 @@ void MainComponent::PresentStartup() {
     screenMachine->PresentState(std::make_shared<StartupStateController>(
         StartupStateArgs{.ApplicationEventsDispatcher = applicationEventsHandler->ApplicationEventHandler,
                          .CameraOperatorComponent = cameraOperatorComponent,
+                         .CharacterPoolComponent = characterPoolComponent,
                          .AudioListenerOperator = audioListenerOperator,
                          .ScreenStatesCatalog = screenStatesCatalog,
                          .MainAssetLoader = mainAssetLoader}));

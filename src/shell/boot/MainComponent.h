@@ -19,7 +19,8 @@ namespace Quenlo::Vantrel {
 
 namespace Runner {
 class CameraOperatorComponent;
-}
+class CharacterPoolComponent;
+} // namespace Runner
 
 class ApplicationEventsHandlerComponent;
 class AudioListenerOperator;
@@ -46,6 +47,7 @@ private:
 
     Ref<AudioListenerOperator> audioListenerOperator;
     Ref<Runner::CameraOperatorComponent> cameraOperatorComponent;
+    Ref<Runner::CharacterPoolComponent> characterPoolComponent;
     std::vector<Ref<ScreenLayer>> screenMachineDelegates;
     Ref<Engine::InputModule> inputModule;
     /// Swallows every touch while it is active.

@@ -11,6 +11,7 @@
 #include "model/logic/characters/SkinManager.h"
 #include "model/logic/notifications/NotificationManager.h"
 #include "model/logic/time_machine/TimeMachine.h"
+#include "runner/characters/views/CharacterFactory.h"
 #include "screens/ScreenFactories.h"
 #include "screens/auto_open/AutoOpenSchedule.h"
 #include "services/orvane/ads/BannerAdManager.h"
@@ -199,6 +200,8 @@ void StartupStateController::BuildContext(const Catalogs& catalogs) {
     Context& context = ProcessWide<LastingObjects>().Context.emplace(catalogs, *args.ApplicationEventsDispatcher);
     context.DebugMenu = stateConfig->DbgMenu;
     context.CameraOperatorComponent = args.CameraOperatorComponent;
+    context.CharacterFactory =
+        std::make_unique<Runner::CharacterFactory>(catalogs, args.CharacterPoolComponent, args.MainAssetLoader);
     context.AudioListenerOperator = args.AudioListenerOperator;
     SetContext(context);
     context.Init();
@@ -233,6 +236,13 @@ void StartupStateController::InitializeCharacters() const {
     const UserContext& user = GetContext().GetUserContext();
     user.GetCharacterManager().InitializeCharacters();
     user.GetSkinManager().InitializeSkins();
+
+    Runner::CharacterFactory& factory = *GetContext().CharacterFactory;
+    for (const std::string& characterId : user.GetCharacterManager().GetActiveCharacterIds(false)) {
+        factory.PreloadCharacterRig();
+        factory.PreloadCharacterHead(characterId);
+        factory.PreloadCharacterSkin(user.GetSkinManager().GetEquippedSkinId(characterId));
+    }
 }
 
 } // namespace Quenlo::Vantrel

@@ -13,7 +13,8 @@ namespace Quenlo::Vantrel {
 
 namespace Runner {
 class CameraOperatorComponent;
-}
+class CharacterPoolComponent;
+} // namespace Runner
 
 class ApplicationEventsHandler;
 class AudioListenerOperator;
@@ -36,6 +37,7 @@ private:
 struct StartupStateArgs {
     Ref<ApplicationEventsHandler> ApplicationEventsDispatcher;
     Ref<Runner::CameraOperatorComponent> CameraOperatorComponent;
+    Ref<Runner::CharacterPoolComponent> CharacterPoolComponent;
     Ref<Vantrel::AudioListenerOperator> AudioListenerOperator;
     std::shared_ptr<Vantrel::ScreenStatesCatalog> ScreenStatesCatalog;
     std::shared_ptr<AssetLoaderFactory> MainAssetLoader;

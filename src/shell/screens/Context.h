@@ -11,7 +11,8 @@ namespace Quenlo::Vantrel {
 
 namespace Runner {
 class CameraOperatorComponent;
-}
+class CharacterFactory;
+} // namespace Runner
 
 class AudioListenerOperator;
 class AutoOpenStatesSolver;
@@ -24,6 +25,7 @@ class Context final : public IContext, public Trackable {
 public:
     Engine::AssetReference DebugMenu;
     Ref<Runner::CameraOperatorComponent> CameraOperatorComponent;
+    std::unique_ptr<Runner::CharacterFactory> CharacterFactory;
     Ref<Vantrel::AudioListenerOperator> AudioListenerOperator;
     Vantrel::AnalyticsHelper AnalyticsHelper;
 

@@ -33,8 +33,8 @@ void CharacterCatalogEntry::Describe(FieldTable<CharacterCatalogEntry>& table) {
     table.Field("index", &CharacterCatalogEntry::Index);
     table.Field("isCharacter", &CharacterCatalogEntry::IsCharacter);
     table.Field("active", &CharacterCatalogEntry::IsActive);
-    table.Field("characterHead", &CharacterCatalogEntry::CharacterHeadAssetReference);
-    table.Field("characterViewConfigByType", &CharacterCatalogEntry::characterViewConfigByType);
+    table.Field("characterHead", &CharacterCatalogEntry::CharacterHeadAssetReference).Required();
+    table.Field("characterViewConfigByType", &CharacterCatalogEntry::characterViewConfigByType).Required();
 }
 
 int CharacterCatalog::GetIndexById(std::string_view id) const {
@@ -59,7 +59,7 @@ void CharacterCatalog::CheckCast() const {
 }
 
 void CharacterCatalog::Describe(FieldTable<CharacterCatalog>& table) {
-    table.Field("sharedCharacterRig", &CharacterCatalog::SharedCharacterRig);
+    table.Field("sharedCharacterRig", &CharacterCatalog::SharedCharacterRig).Required();
     table.Check(&CharacterCatalog::CheckCast);
 }
 
@@ -69,7 +69,7 @@ void SkinCatalogEntry::Describe(FieldTable<SkinCatalogEntry>& table) {
     table.Field("premium", &SkinCatalogEntry::IsPremium);
     table.Field("hidesEars", &SkinCatalogEntry::HidesHears);
     table.Field("active", &SkinCatalogEntry::active);
-    table.Field("characterSkin", &SkinCatalogEntry::CharacterSkin);
+    table.Field("characterSkin", &SkinCatalogEntry::CharacterSkin).Required();
     table.Field("characterHeadOverrideMaterial", &SkinCatalogEntry::CharacterHeadOverrideMaterial);
 }
 

@@ -2,6 +2,9 @@
 
 #include "engine/animation/AnimatorOverrideController.h"
 #include "engine/scene/SceneObject.h"
+#include "runner/characters/views/add_ons/CharacterAddOn.h"
+#include "runner/characters/views/parts/CharacterParts.h"
+#include "runner/characters/views/parts/VehicleRig.h"
 #include "toolkit/animator_timelines/AnimatorStateDrivenSimpleTimelines.h"
 #include "toolkit/animator_timelines/AnimatorStateDrivenTimelines.h"
 #include "toolkit/effects/FxComponent.h"
@@ -12,7 +15,7 @@ void CharacterViewConfig::Describe(FieldTable<CharacterViewConfig>& table) {
     table.Field("animatorController", &CharacterViewConfig::AnimatorController);
     table.Field("animatorStateDrivenTimelines", &CharacterViewConfig::AnimatorStateDrivenTimelines);
     table.Field("animatorStateDrivenSimpleTimelines", &CharacterViewConfig::AnimatorStateDrivenSimpleTimelines);
-    table.Field("viewBaseObject", &CharacterViewConfig::ViewBaseObject);
+    table.Field("viewBaseObject", &CharacterViewConfig::ViewBaseObject).Required();
     table.Field("addOnPlayer", &CharacterViewConfig::AddOnPlayer);
     table.Field("fxPlayer", &CharacterViewConfig::FxPlayer);
     table.Field("lqShadow", &CharacterViewConfig::LqShadow);

@@ -19,6 +19,12 @@ namespace Quenlo::Vantrel {
 class AnimatorStateDrivenSimpleTimelines;
 class FxPlayer;
 
+namespace Runner {
+class CharacterAddOnPlayer;
+class CharacterSkin;
+class VehicleRig;
+} // namespace Runner
+
 /// One way of showing a character: in a run, on the hub, and so on.
 class CharacterViewConfig final : public Engine::Asset {
     QN_TYPE(CharacterViewConfig, Asset);
@@ -27,7 +33,7 @@ class CharacterViewConfig final : public Engine::Asset {
     std::shared_ptr<Timeline::AnimatorStateDrivenTimelines> AnimatorStateDrivenTimelines;
     std::shared_ptr<Vantrel::AnimatorStateDrivenSimpleTimelines> AnimatorStateDrivenSimpleTimelines;
     std::shared_ptr<Engine::SceneObject> ViewBaseObject;
-    std::shared_ptr<Engine::SceneObject> AddOnPlayer;
+    std::shared_ptr<Runner::CharacterAddOnPlayer> AddOnPlayer;
     std::shared_ptr<Vantrel::FxPlayer> FxPlayer;
     /// The blob shadow of the low quality tier.
     std::shared_ptr<Engine::SceneObject> LqShadow;
@@ -39,7 +45,7 @@ class CharacterViewConfig final : public Engine::Asset {
 class VehicleViewConfig final : public Engine::Asset {
     QN_TYPE(VehicleViewConfig, Asset);
 
-    std::shared_ptr<Engine::SceneObject> VehicleRig;
+    std::shared_ptr<Runner::VehicleRig> VehicleRig;
     std::shared_ptr<Engine::SceneObject> LqShadow;
     std::shared_ptr<Engine::AnimatorController> VehicleAnimatorController;
     std::shared_ptr<Timeline::AnimatorStateDrivenTimelines> VehicleAnimatorStateDrivenTimelines;
@@ -59,7 +65,7 @@ class SkinConfig final : public Engine::Asset {
     QN_TYPE(SkinConfig, Asset);
 
     bool HideEars = false;
-    std::shared_ptr<Engine::SceneObject> CharacterSkin;
+    std::shared_ptr<Runner::CharacterSkin> CharacterSkin;
 
     static void Describe(FieldTable<SkinConfig>& table);
 };

@@ -41,7 +41,7 @@ class SkinnableMeshComponent final : public Engine::Component {
 class EyeControllerComponent final : public Engine::Component {
     QN_TYPE(EyeControllerComponent, Component);
 
-    /// Takes the eyes' present materials as their own. Only the first call counts.
+    /// Until then the pupils stay where they are.
     void Init();
     void StartPupilMovement(const Ref<Engine::SceneObject>& leftJoint, const Ref<Engine::SceneObject>& rightJoint);
     void StopPupilMovement() { StartPupilMovement(nullptr, nullptr); }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/audio/SoundNames.h"
 #include "engine/scene/SceneObject.h"
 
 #include <map>
@@ -40,6 +41,11 @@ class CharacterPoolComponent final : public Engine::Component {
     static void Describe(FieldTable<CharacterPoolComponent>& table);
 
 private:
+    void WhenStarted() override { soundBank.Load(); }
+
+    /// What characters sound like, on every screen.
+    Engine::SoundBankName soundBank;
+
     std::vector<Ref<CharacterRig>> rigPool;
     std::map<std::string, std::vector<Ref<CharacterHead>>> headPool;
     std::map<std::string, Ref<CharacterSkin>> skinPool;

@@ -1,0 +1,2 @@
+-- The shade under a runner, which stays on the ground during a jump.
+return copy(require "characters.shadow", { ContactShadowComponent {} })

@@ -1,0 +1,7 @@
+#pragma once
+
+namespace Quenlo::Vantrel::Runner {
+
+void RegisterCharacterViewTypes();
+
+} // namespace Quenlo::Vantrel::Runner

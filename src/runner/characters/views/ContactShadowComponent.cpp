@@ -1,0 +1,45 @@
+#include "runner/characters/views/ContactShadowComponent.h"
+
+#include "engine/animation/Animator.h"
+#include "engine/physics/Physics.h"
+#include "runner/characters/views/BaseCharacterWorldView.h"
+#include "runner/characters/views/RunnerWorldAnimationIds.h"
+
+namespace Quenlo::Vantrel::Runner {
+
+using namespace Engine;
+
+namespace {
+
+constexpr int ObstacleLayer = 12;
+/// From this far above the ground a runner casts no shadow.
+constexpr float VanishingHeight = 6;
+/// The ray starts above the feet, for it would miss a box that they stand exactly on.
+constexpr float RayLift = 0.25f;
+
+} // namespace
+
+void ContactShadowComponent::WhenStarted() {
+    view = GetOwner().GetComponentInParent<BaseCharacterWorldView>();
+}
+
+void ContactShadowComponent::LateUpdate() {
+    if (!view || !view->CharacterRig)
+        return;
+    const Vector3 feet = view->GetOwner().GetPosition();
+    const float ground = FindGroundHeight(*view);
+    GetOwner().SetPosition({feet.x, ground, feet.z});
+    GetOwner().SetLocalScale(Vector3(std::max(1 - (feet.y - ground) / VanishingHeight, 0.f)));
+}
+
+float ContactShadowComponent::FindGroundHeight(const BaseCharacterWorldView& runner) {
+    const Vector3 feet = runner.GetOwner().GetPosition();
+    const Ray down{feet + Axis::Up * RayLift, -Axis::Up};
+    const std::optional<RayHit> obstacle = Physics::Raycast(down, VanishingHeight, MaskOf(ObstacleLayer));
+    const bool isOnTrack =
+        !obstacle && runner.GetCharacterAnimator().GetBool(RunnerWorldAnimationIds::IsTouchingGround);
+    trackHeight = isOnTrack ? feet.y : std::min(trackHeight.value_or(feet.y), feet.y);
+    return obstacle ? std::max(obstacle->Point.y, *trackHeight) : *trackHeight;
+}
+
+} // namespace Quenlo::Vantrel::Runner

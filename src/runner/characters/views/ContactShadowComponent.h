@@ -1,0 +1,26 @@
+#pragma once
+
+#include "engine/scene/Component.h"
+
+#include <optional>
+
+namespace Quenlo::Vantrel::Runner {
+
+class BaseCharacterWorldView;
+
+/// Keeps a runner's blob shadow on whatever is beneath the runner, and shrinks it with the height. It shows where a
+/// jump will land. The track has no collider, so its height is the one at which the runner last ran on it.
+class ContactShadowComponent final : public Engine::Component {
+    QN_TYPE(ContactShadowComponent, Component);
+
+private:
+    void WhenStarted() override;
+    void LateUpdate() override;
+
+    float FindGroundHeight(const BaseCharacterWorldView& runner);
+
+    Ref<BaseCharacterWorldView> view;
+    std::optional<float> trackHeight;
+};
+
+} // namespace Quenlo::Vantrel::Runner
