@@ -3,9 +3,11 @@
 #include "runner/characters/views/CharacterViewTypes.h"
 #include "runner/game_path/PathCreator.h"
 #include "runner/game_path/PathMeshGenerator.h"
+#include "runner/placeables/PlaceableTypes.h"
 #include "runner/world/ambient/SkyDomeView.h"
 #include "runner/world/camera/CameraAspectRatioAdjusterComponent.h"
 #include "runner/world/camera/CameraOperatorComponent.h"
+#include "runner/world/camera/RunnerCameraSelector.h"
 #include "runner/world/curvature/WorldCurvature.h"
 #include "runner/world/generator/EnvironmentPiece.h"
 #include "runner/world/hud/HudCurrency.h"
@@ -17,6 +19,8 @@ void RegisterRunnerTypes() {
     RegisterCharacterViewTypes();
     RegisterTypes<CameraOperatorComponent, CameraAspectRatioAdjusterComponent, SkyDomeView, WorldCurvatureBehaviour>();
     RegisterTypes<HudCurrency>();
+    RegisterTypes<RunnerCameraSelector>();
+    RegisterPlaceableTypes();
 }
 
 } // namespace Quenlo::Vantrel::Runner

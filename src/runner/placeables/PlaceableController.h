@@ -8,7 +8,7 @@
 
 namespace Quenlo::Vantrel::Runner {
 
-class PathFollower;
+struct PathFollower;
 
 /// What the controllers of all placeables have in common. Derive from `PlaceableController`, which adds the types.
 class PlaceableControllerBase : public RunnerObject {
@@ -37,7 +37,8 @@ protected:
     /// Whether that distance is known and below `distance`.
     bool IsPlayerWithin(float distance);
 
-    /// Like `Remove`, but the block gives the view back to its pool at once.
+    /// Like `Remove`, but the view is hidden and struck off its block at once. The pool gets it only when the
+    /// controller has left, so it cannot be placed again while this one still holds it.
     void Despawn();
 
 private:

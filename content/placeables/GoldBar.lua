@@ -1,0 +1,10 @@
+local gold = require "./_gold"
+local s = require "lib.shapes"
+
+return object {
+    PlaceableGoldBar { mesh = "mesh" },
+    object "mesh" {
+        position = { 0, 0.55, 0 },
+        MeshRenderer { mesh = s.mesh { gold.ingot { turn = { -20, 0, 22 } } }, materials = { gold.material } },
+    },
+}

@@ -1,0 +1,1 @@
+return require "./_gate"("player", PlaceableSavePointTrigger {})

@@ -1,0 +1,11 @@
+-- The invisible gate of a trigger: across all lanes, and higher than a jump from a deck.
+local Layers = { player = 11, anyone = 15 }
+
+--- `notices` is "player", or "anyone", which takes in Gorvo.
+return function(notices, view)
+    return object {
+        layer = Layers[notices],
+        view,
+        BoxCollider { center = { 0, 2, 0 }, size = { 5, 6, 1 }, isTrigger = true },
+    }
+end

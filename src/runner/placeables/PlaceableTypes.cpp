@@ -1,0 +1,15 @@
+#include "runner/placeables/PlaceableTypes.h"
+
+#include "runner/placeables/PlaceableControllerFactory.h"
+#include "runner/placeables/PlaceableGroupBehaviourController.h"
+
+namespace Quenlo::Vantrel::Runner {
+
+void RegisterPlaceableTypes() {
+    PlaceableControllerFactory::Register<PlaceableGroupBehaviourController>();
+    RegisterPickupTypes();
+    RegisterTriggerTypes();
+    RegisterEmitterTypes();
+}
+
+} // namespace Quenlo::Vantrel::Runner

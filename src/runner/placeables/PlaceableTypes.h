@@ -1,0 +1,13 @@
+#pragma once
+
+namespace Quenlo::Vantrel::Runner {
+
+// Each folder of placeables has one of these, which lists its kinds.
+void RegisterPickupTypes();
+void RegisterTriggerTypes();
+void RegisterEmitterTypes();
+
+/// Calls them all.
+void RegisterPlaceableTypes();
+
+} // namespace Quenlo::Vantrel::Runner

@@ -1,0 +1,85 @@
+#include "runner/placeables/triggers/Splashes.h"
+
+#include "runner/characters/controller/CharacterRunnerController.h"
+#include "runner/characters/controller/CharacterRunnerModel.h"
+#include "runner/placeables/triggers/PlaceableTrigger.h"
+#include "runner/world/generator/RunnerPlaceablesPool.h"
+#include "runner/world/generator/RunnerWorldGenerator.h"
+#include "toolkit/effects/ColliderComponents.h"
+#include "toolkit/timeline/TimelineDirectorExtensions.h"
+
+namespace Quenlo::Vantrel::Runner {
+
+void PlaceableSplashTrigger::Describe(FieldTable<PlaceableSplashTrigger>& table) {
+    table.Field("collisionEventsComponent", &PlaceableSplashTrigger::collisionEventsComponent).Required();
+}
+
+void PlaceableSplashTrigger::OnSpawn() {
+    const auto relayTo = [this](const Event<>& event) {
+        return CollisionEventsComponent::Action(this, [&event](const auto& visitor, const auto&) {
+            if (IsRunner(*visitor))
+                event.Raise();
+        });
+    };
+    collisionEventsComponent->OnTriggerEnterAction = relayTo(OnTriggerEnterAction);
+    collisionEventsComponent->OnTriggerExitAction = relayTo(OnTriggerExitAction);
+}
+
+void SplashTriggerController::OnEnter() {
+    Listen(view, &PlaceableSplashTrigger::OnTriggerEnterAction, &SplashTriggerController::StartSplashing);
+    Listen(view, &PlaceableSplashTrigger::OnTriggerExitAction, &SplashTriggerController::StopSplashing);
+}
+
+void SplashTriggerController::StartSplashing() {
+    // A runner that was deactivated in the water comes back without having left.
+    StopSplashing();
+    CharacterController->CharacterRunnerView->SubscribeToOnSplashStep(
+        {this, &SplashTriggerController::SpawnSplashStepEffect});
+}
+
+void SplashTriggerController::StopSplashing() {
+    if (CharacterController && CharacterController->CharacterRunnerView)
+        CharacterController->CharacterRunnerView->UnsubscribeToOnSplashStep(
+            {this, &SplashTriggerController::SpawnSplashStepEffect});
+}
+
+void SplashTriggerController::SpawnSplashStepEffect() {
+    WorldGenerator->PlaceablesPool->Spawn(AssetId::FromName("sp_Ancient_Splash"), CommandPriority::Instant,
+                                          {this, &SplashTriggerController::OnSplashSpawned});
+}
+
+void SplashTriggerController::OnSplashSpawned(const Ref<Engine::SceneObject>& splash) {
+    // Beside the water rather than in it, so that it is neither stretched with it nor taken back to the pool with it.
+    splash->SetParent(GetViewObject().GetParent());
+    splash->SetPosition(RunnerModel->Position);
+    splash->SetRotation(Quaternion(1, 0, 0, 0));
+    splash->SetActive(true);
+    const auto splashView = splash->GetComponent<PlaceableWaterSplash>();
+    splashView->Spawn();
+    RunnerObjectsController->AddPlaceable(splashView, WorldBlock);
+}
+
+void PlaceableWaterSplash::Describe(FieldTable<PlaceableWaterSplash>& table) {
+    table.Field("playTimeline", &PlaceableWaterSplash::playTimeline).Required();
+}
+
+void PlaceableWaterSplash::Spawn() {
+    Timeline::TimelineDirectorExtensions::PlayFromStart(*playTimeline);
+}
+
+void PlaceableWaterSplash::Destroy() {
+    Timeline::TimelineDirectorExtensions::StopAndReset(*playTimeline);
+}
+
+bool PlaceableWaterSplash::IsPlaying() const {
+    return playTimeline->GetState() != Engine::PlayState::Stopped;
+}
+
+void WaterSplashController::OnUpdate(float) {
+    if (view->IsPlaying())
+        return;
+    view->Destroy();
+    Despawn();
+}
+
+} // namespace Quenlo::Vantrel::Runner
