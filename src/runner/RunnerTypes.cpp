@@ -9,6 +9,8 @@
 #include "runner/world/camera/CameraOperatorComponent.h"
 #include "runner/world/camera/RunnerCameraSelector.h"
 #include "runner/world/curvature/WorldCurvature.h"
+#include "runner/world/editor/AudioSwitchEditor.h"
+#include "runner/world/editor/LevelEditorGridController.h"
 #include "runner/world/generator/EnvironmentPiece.h"
 #include "runner/world/hud/HudCurrency.h"
 
@@ -17,6 +19,7 @@ namespace Quenlo::Vantrel::Runner {
 void RegisterRunnerTypes() {
     RegisterTypes<PathCreator, PathMeshGenerator, EnvironmentPiece>();
     RegisterCharacterViewTypes();
+    RegisterTypes<LevelEditorGridController, GridPlaceableController, PlaceableGridCellSize, AudioSwitchEditor>();
     RegisterTypes<CameraOperatorComponent, CameraAspectRatioAdjusterComponent, SkyDomeView, WorldCurvatureBehaviour>();
     RegisterTypes<HudCurrency>();
     RegisterTypes<RunnerCameraSelector>();

@@ -3,6 +3,7 @@
 #include "engine/animation/Animator.h"
 #include "engine/assets/Resources.h"
 #include "engine/assets/Template.h"
+#include "engine/effects/DebugLines.h"
 #include "engine/render/MeshRenderer.h"
 #include "engine/scene/Instantiate.h"
 #include "engine/scene/Scenes.h"
@@ -116,6 +117,7 @@ float PlayByName(const std::string& name) {
 } // namespace
 
 float SetUpSubject(const PreviewOptions& options) {
+    DebugLines::ShowWith(MakeMaterial("shaders/particles"));
     Place(options.On.empty() ? options.Asset : options.On);
     for (const std::string& name : options.Show)
         Show(name);

@@ -1,0 +1,1 @@
+return object { LevelEditorGridController { enableGridView = true, snap = true, fineSnap = true, mouseInSceneWindow = true } }
