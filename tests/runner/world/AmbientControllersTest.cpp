@@ -1,17 +1,14 @@
 #include "core/math/Scalars.h"
 #include "engine/render/Camera.h"
-#include "model/config/catalogs/EraCatalog.h"
 #include "model/config/settings/LightingSettingsAsset.h"
 #include "runner/characters/controller/CharacterRunnerModel.h"
-#include "runner/world/RunnerObjectsController.h"
 #include "runner/world/ambient/AmbientMoodController.h"
 #include "runner/world/ambient/SkyDomeController.h"
+#include "runner/world/camera/RunnerCameraController.h"
+#include "runner/world/camera/RunnerCameraSelector.h"
 #include "runner/world/curvature/WorldCurvature.h"
-#include "runner/world/generator/RunnerPlaceablesPool.h"
-#include "runner/world/generator/RunnerWorldGenerator.h"
-#include "runner/world/generator/WorldAssetsLoader.h"
 #include "support/CookedAssets.h"
-#include "support/PlayerModelTest.h"
+#include "support/TrackTest.h"
 #include "support/VectorMatchers.h"
 
 namespace Quenlo::Vantrel::Runner {
@@ -19,8 +16,16 @@ namespace {
 
 using namespace Engine;
 
-class AmbientControllersTest : public PlayerModelTest {
+class AmbientControllersTest : public TrackTest {
 protected:
+    AmbientControllersTest() {
+        eye->AddComponent<Camera>()->IsMain = true;
+        const Ref<SceneObject> rig = SceneObject::Create("Rig");
+        rig->SetActive(false);
+        camera.Init(rig->AddComponent<RunnerCameraSelector>(), nullptr);
+        registry.CameraController = camera;
+    }
+
     static LightingSettingsApplier::Mood MakeMood(float fogStart, float blendDuration) {
         const auto mood = std::make_shared<LightingSettingsAsset>();
         mood->FogStart = fogStart;
@@ -33,7 +38,8 @@ protected:
         return Atmosphere::Current().FogStart;
     }
 
-    RunnerObjectsController registry{*game};
+    const Ref<SceneObject> eye = SceneObject::Create("Eye");
+    RunnerCameraController camera;
 };
 
 TEST_F(AmbientControllersTest, TheFirstMoodShowsAtOnceAndLaterOnesAreBlendedTo) {
@@ -56,27 +62,27 @@ TEST_F(AmbientControllersTest, TheFirstMoodShowsAtOnceAndLaterOnesAreBlendedTo) 
     EXPECT_EQ(FogStartAfter(0), 5);
 }
 
+TEST_F(AmbientControllersTest, APiecesMoodBeginsWhereThePieceDoesAndOutlastsIt) {
+    const Color dusk = LoadCooked<LightingSettingsAsset>("eras/prehistoric/moods/ember_dusk")->LowFogColor;
+    Start({MakeBlock("road"), MakeBlock("gate"), MakeBlock("road")});
+    registry.Add(std::make_shared<AmbientMoodController>());
+    Run(115);
+    EXPECT_NE(Camera::GetMain()->BackgroundColor, dusk);
+    Run(10);
+    EXPECT_EQ(Camera::GetMain()->BackgroundColor, dusk);
+    Run(120);
+    EXPECT_EQ(Camera::GetMain()->BackgroundColor, dusk);
+}
+
 TEST_F(AmbientControllersTest, TheDomeStaysWithTheCameraAndTurnsWithTheBendWhileThePlayerLives) {
-    const Ref<SceneObject> eye = SceneObject::Create("Eye");
-    eye->AddComponent<Camera>()->IsMain = true;
     eye->SetPosition({2, 3, 1500});
     WorldCurvatureView bend;
     bend.SetCurvature({-1, 0}, 1, true);
     bend.OnUpdate({}, Axis::Forward, 0);
 
-    const auto era = LoadCooked<EraCatalogEntry>("tests/runner/eras/meadow");
-    const auto assets = std::make_shared<WorldAssetsLoader>();
-    assets->LoadAssets(*era, QualityType::High);
-    ASSERT_TRUE(RunUntil([&] { return assets->IsDone(); }));
-    RunnerWorldGenerator generator;
-    generator.PlaceablesPool = std::make_unique<RunnerPlaceablesPool>(nullptr, era->QualityCatalog, assets);
-    registry.WorldGenerator = generator;
-    CharacterRunnerModel player(*game);
-    player.PathFollower.Speed = 12;
-    registry.RunnerModel = player;
-
+    Start({MakeBlock("road")});
     const Ref<SceneObject> world = SceneObject::Create("World");
-    registry.Add(std::make_shared<SkyDomeController>(world, era, QualityType::High));
+    registry.Add(std::make_shared<SkyDomeController>(world, Era(1), QualityType::High));
     const Ref<SceneObject> dome = world->GetChild(0);
     registry.OnUpdate(0.1f);
     EXPECT_THAT(dome->GetPosition(), IsNear(2, 0, 1500));

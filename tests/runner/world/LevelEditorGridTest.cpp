@@ -1,6 +1,5 @@
-#include "runner/world/editor/LevelEditorGridController.h"
-
 #include "model/config/levels/Placeable.h"
+#include "runner/world/editor/LevelEditorGridController.h"
 #include "shell/boot/GameTypes.h"
 #include "support/CookedAssets.h"
 #include "support/EngineTest.h"

@@ -1,19 +1,27 @@
 #include "runner/world/ambient/AmbientMoodController.h"
 
 #include "model/config/settings/LightingSettingsAsset.h"
+#include "runner/characters/controller/CharacterRunnerModel.h"
 #include "runner/world/RunnerObjectsController.h"
+#include "runner/world/camera/RunnerCameraController.h"
+#include "runner/world/generator/EnvironmentPiece.h"
+#include "runner/world/generator/WorldBlock.h"
 
 namespace Quenlo::Vantrel::Runner {
 
 void AmbientMoodController::OnEnter() {
-    RunnerObjectsController->OnRunnerEvent.Add(this, &AmbientMoodController::OnRunnerEvent);
-}
-
-void AmbientMoodController::OnExit() {
-    RunnerObjectsController->OnRunnerEvent.Remove(this, &AmbientMoodController::OnRunnerEvent);
+    Listen(RunnerObjectsController, &RunnerObjectsController::OnRunnerEvent, &AmbientMoodController::OnRunnerEvent);
 }
 
 void AmbientMoodController::OnUpdate(float deltaTime) {
+    LightingSettingsApplier::RotateLightWithRunnerDirection(RunnerModel->Rotation);
+    Blend(deltaTime);
+    const Ref<Runner::WorldBlock> block = RunnerModel->PathFollower.WorldBlock;
+    if (block && block != std::exchange(currentBlock, block))
+        ChangeMood(block->EnvironmentPiece->AmbientType);
+}
+
+void AmbientMoodController::Blend(float deltaTime) {
     if (!isBlending)
         return;
     const float duration = ambientType->BlendDuration;
@@ -30,6 +38,7 @@ void AmbientMoodController::ChangeMood(const LightingSettingsApplier::Mood& mood
     isBlending = std::exchange(ambientType, mood) != nullptr;
     blendFactor = 0;
     LightingSettingsApplier::BlendNewRenderSettings(mood);
+    CameraController->ApplyClearColor(mood->LowFogColor);
     if (!isBlending)
         LightingSettingsApplier::SetRenderSettingsPostBlending();
 }

@@ -13,15 +13,16 @@ class AmbientMoodController final : public RunnerObject {
 public:
     void OnEnter() override;
     void OnUpdate(float deltaTime) override;
-    void OnExit() override;
 
     /// The run's first mood is shown at once, and later ones are blended to from the last that was shown in full.
     /// No mood, or the latest one again, changes nothing.
     void ChangeMood(const LightingSettingsApplier::Mood& mood);
 
 private:
+    void Blend(float deltaTime);
     void OnRunnerEvent(RunnerEvent event, const std::any& argument);
 
+    Ref<Runner::WorldBlock> currentBlock;
     LightingSettingsApplier::Mood ambientType;
     float blendFactor = 0;
     bool isBlending = false;

@@ -4,6 +4,7 @@
 #include "core/math/Scalars.h"
 #include "engine/render/Camera.h"
 #include "model/config/catalogs/EraCatalog.h"
+#include "runner/characters/controller/CharacterRunnerModel.h"
 #include "runner/world/RunnerObjectsController.h"
 #include "runner/world/ambient/LightingSettingsApplier.h"
 #include "runner/world/ambient/SkyDomeView.h"
@@ -52,6 +53,7 @@ void SkyDomeController::SpawnDome(RunnerPlaceablesPool& pool) {
 void SkyDomeController::OnSkyDomeSpawned(const Ref<SceneObject>& dome) {
     view = dome;
     view->SetParent(worldRoot);
+    view->SetPosition(RunnerModel->Position);
     view->SetActive(true);
     const Ref<SkyDomeView> colors = view->GetComponent<SkyDomeView>();
     colors->OnSpawn();

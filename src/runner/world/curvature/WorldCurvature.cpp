@@ -4,6 +4,8 @@
 #include "core/math/Scalars.h"
 #include "core/object/ProcessWide.h"
 #include "engine/render/assets/Shader.h"
+#include "engine/scene/Scene.h"
+#include "runner/characters/views/CharacterRunnerWorldView.h"
 #include "runner/world/camera/WideCulling.h"
 
 namespace Quenlo::Vantrel::Runner {
@@ -46,6 +48,13 @@ void PublishNoBend() {
 
 void PublishDisabled(bool disabled) {
     Shader::Globals().SetFloat(DisableBendingId, disabled ? 1 : 0);
+}
+
+Ref<SceneObject> FindRunnerIn(const Scene& scene) {
+    for (const std::unique_ptr<SceneObject>& root : scene.GetRoots())
+        if (const auto runner = root->GetComponentInChildren<CharacterRunnerWorldView>())
+            return runner->GetOwner();
+    return nullptr;
 }
 
 } // namespace
@@ -148,6 +157,8 @@ void WorldCurvatureBehaviour::WhenDisabled() {
 }
 
 void WorldCurvatureBehaviour::Update() {
+    if (!pivot)
+        pivot = FindRunnerIn(GetOwner().GetScene());
     if (pivot && !disableBending)
         PublishBend(PivotAt(pivot->GetPosition()), FactorOf({bendingX, bendingY}, pivot->GetForward()));
 }

@@ -63,6 +63,7 @@ private:
     void OnBeginCameraRendering(Engine::Camera& camera);
     void OnEndCameraRendering(Engine::Camera& camera);
 
+    /// Left unset, it is the scene's running character.
     Ref<Engine::SceneObject> pivot;
     float bendingX = 0;
     float bendingY = 0;

@@ -82,7 +82,8 @@ void LevelEditorGridController::DrawRoad() const {
     for (int edge = 0; edge <= LanesCount; ++edge)
         DebugLines::Draw(corner(edge, 0), corner(edge, GridLength), RoadColor);
     for (int edge = 0; edge <= GridLength; ++edge)
-        DebugLines::Draw(corner(0, edge), corner(LanesCount, edge), edge % RowsPerMark == 0 ? MarkedRowColor : RoadColor);
+        DebugLines::Draw(corner(0, edge), corner(LanesCount, edge),
+                         edge % RowsPerMark == 0 ? MarkedRowColor : RoadColor);
 }
 
 void LevelEditorGridController::AddPlaceable(const Ref<SceneObject>& placeable, bool offsetFromPrevious) {
