@@ -1,6 +1,20 @@
+local era = require "lib.levels.era"
+
 return assets {
     catalog = EraCatalog { entries = { asset "./eras/prehistoric", asset "./eras/ancient", asset "./eras/pirates" } },
-    prehistoric = EraCatalogEntry { id = "EraPrehistoric", eraLevel = 1, jetPackPowerUpHeight = 10, eraPortalColor = "#8fdc4a" },
-    ancient = EraCatalogEntry { id = "EraAncient", eraLevel = 2, jetPackPowerUpHeight = 10, eraPortalColor = "#ffc94a" },
-    pirates = EraCatalogEntry { id = "EraPirates", eraLevel = 3, jetPackPowerUpHeight = 10, eraPortalColor = "#2fd6d0" },
+
+    prehistoric = era.entry("eras/prehistoric", {
+        id = "EraPrehistoric", eraLevel = 1, eraPortalColor = "#8fdc4a",
+        phases = { { 2, 1 }, { 2, 2 }, { 3, 2 } },
+    }),
+
+    ancient = era.entry("eras/prehistoric", {
+        id = "EraAncient", eraLevel = 2, eraPortalColor = "#ffc94a",
+        phases = { { 2, 1 }, { 2, 2 }, { 3, 2 } },
+    }),
+
+    pirates = era.entry("eras/prehistoric", {
+        id = "EraPirates", eraLevel = 3, eraPortalColor = "#2fd6d0",
+        phases = { { 2, 1 }, { 2, 2 }, { 3, 2 } },
+    }),
 }

@@ -1,4 +1,5 @@
 -- What the scenery pieces of all eras have in common. A piece is entered at the origin and runs along +z.
+local courses = require "lib.levels.courses"
 local s = require "lib.shapes"
 
 local scenery = { length = 120, laneWidth = 1.25 }
@@ -25,10 +26,16 @@ local function between(range)
     return range[1] + (range[2] - range[1]) * math.random()
 end
 
---- Stands props on the land whose height is height(x, z). Another seed scatters them differently.
-function scenery.planter(height, seed)
+--- Stands props on the land whose height is heightBeside(offset from the nearest road, z). Another seed scatters them
+--- differently. The course is straight unless given.
+function scenery.planter(heightBeside, seed, course)
     local clearings, planter = {}, {}
+    course = course or courses.Straight
     math.randomseed(seed)
+
+    local function height(x, z)
+        return heightBeside(course.offsetAt(x, z), z)
+    end
 
     local function isClear(x, z)
         for _, clearing in ipairs(clearings) do
@@ -49,19 +56,24 @@ function scenery.planter(height, seed)
     end
 
     --- { prop, count, x = { near, far }, scale = { least, most }, turn = { least, most }, z = { from, to }, y, minLevel, detail }:
-    --- about `count` props along each side of the track. Turns are mirrored on the left.
+    --- about `count` props along each side of each road. Turns are mirrored on the left.
     function planter.scatter(spec)
         local along, scale, turn = spec.z or { 0, scenery.length }, spec.scale or { 1, 1 }, spec.turn or { 0, 360 }
         local copies = {}
-        for _, side in ipairs { -1, 1 } do
+        local function scatterBeside(road, side)
             for index = 1, spec.count do
-                local x = side * between(spec.x)
+                local offset = side * between(spec.x)
                 local z = along[1] + (along[2] - along[1]) * (index - math.random()) / spec.count
-                local size, heading = between(scale), side * between(turn)
-                if not isClear(x, z) then
+                local size, heading = between(scale), side * between(turn) + road.heading(z)
+                local x, isCrowded = road.across(offset, z)
+                if not isCrowded and not isClear(x, z) then
                     table.insert(copies, { at = { x, spec.y or height(x, z), z }, turn = { 0, heading, 0 }, scale = size })
                 end
             end
+        end
+        for _, road in ipairs(course.roads) do
+            scatterBeside(road, -1)
+            scatterBeside(road, 1)
         end
         return s.group { #copies > 0 and spec[1], copies = copies, minLevel = spec.minLevel, detail = spec.detail }
     end
@@ -69,14 +81,16 @@ function scenery.planter(height, seed)
     return planter
 end
 
---- The object that draws a piece, from a list of shapes.
-function scenery.model(parts)
+--- The object that draws a piece, from a list of shapes. The course is straight unless given.
+function scenery.model(parts, course)
+    local roads = (course or courses.Straight).roads
+    local left, right = math.min(roads[1].centre(scenery.length), 0), math.max(roads[#roads].centre(scenery.length), 0)
     return s.chunkedModel {
         parts,
         materials = { "materials/world/solid", "materials/world/road" },
         triangles = { 10000, 35000 }, splits = each(3, function(index) return index * scenery.stretch end),
         longestEdge = 9,
-        seenFrom = { space = { { -3, 1.2, -60 }, { 3, 14, scenery.length + 60 } }, falloff = 7 },
+        seenFrom = { space = { { left - 3, 1.2, -60 }, { right + 3, 14, scenery.length + 60 } }, falloff = 7 },
         shading = { reach = 2.2, strength = 1.15, tint = "#8a82bd", sun = { 0.12, 1, -0.2 }, sunStrength = 0.55 },
     }
 end

@@ -1,5 +1,7 @@
 -- The trail and the grassland that every prehistoric piece starts from. Any two pieces made with these join up.
+local courses = require "lib.levels.courses"
 local palette = require "lib.world_palette"
+local paving = require "lib.levels.paving"
 local s = require "lib.shapes"
 local scenery = require "lib.scenery"
 
@@ -8,19 +10,8 @@ local wave = scenery.wave
 
 local HalfWidth = 2.15
 
-local RowsPerStretch = { 8, 10, 15 }
-
---- A long strip whose cross-section is given by point(column, z).
-local function strip(columns, level, point)
-    local rows = RowsPerStretch[level] * scenery.length // scenery.stretch
-    return s.sheet {
-        columns = columns, rows = rows, ground = true,
-        point = function(column, row) return point(column, scenery.length * row / rows) end,
-    }
-end
-
---- Three pale, well-trodden lanes with darker earth between them.
-function land.trail()
+--- Three pale, well-trodden lanes with darker earth between them. The course is straight unless given.
+function land.trail(course)
     local worn = 0.53
     local edges = { -HalfWidth - 0.4 }
     for lane = -1, 1 do
@@ -29,16 +20,14 @@ function land.trail()
     end
     table.insert(edges, HalfWidth + 0.4)
 
-    return s.byLevel(function(level)
-        return s.group(each(#edges - 1, function(band)
+    return paving.bands(course or courses.Straight, {
+        edges = edges, shade = 0.45,
+        point = function(band, edge, z)
             local color = band % 2 == 0 and palette.mix(palette.ochre, palette.sand, 0.8) or palette.ochre
-            return s.with(strip(1, level, function(column, z)
-                local edge = band + column
-                local shade = 0.1 + 0.1 * wave(z, 7) * wave(z, 3, 1) + ((edge == 1 or edge == #edges) and 0.9 or 0)
-                return { edges[edge] + 0.025 * wave(z, 11, edge * 2), 0, z }, palette.mix(color, palette.ochreDark, shade)
-            end), { shade = 0.45, material = scenery.road })
-        end))
-    end)
+            local shade = 0.1 + 0.1 * wave(z, 7) * wave(z, 3, 1) + ((edge == 1 or edge == #edges) and 0.9 or 0)
+            return palette.mix(color, palette.ochreDark, shade), 0, 0.025 * wave(z, 11, edge * 2)
+        end,
+    })
 end
 
 --- A three-toed footprint pressed into the trail, pointing along +z.
@@ -91,42 +80,16 @@ end
 
 --- The grass on both sides of the trail. height(x, z) must agree with land.height at both ends of the piece.
 --- With a soil { dark, light, rim }, the grass gives way to those colours between the ends.
-function land.meadows(height, soil)
+function land.meadows(height, soil, course)
     local function colorAt(x, z, onRim)
         local grass = onRim and palette.leafDark or grassColor(x, z)
         if not soil then return grass end
         return palette.mix(grass, onRim and soil.rim or palette.mix(soil.dark, soil.light, patchiness(x, z)), scenery.inside(z))
     end
 
-    -- Distances from the edge of the trail. Each level has all those of the lowest.
-    local columns = {
-        { 0, 0.1, 0.5, 2, 4.5, 9, 16, 24, 32 },
-        { 0, 0.1, 0.5, 2, 3.2, 4.5, 9, 16, 24, 32 },
-        { 0, 0.1, 0.5, 1.2, 2, 3.2, 4.5, 6.5, 9, 16, 24, 32 },
-    }
     local function edge(side, z) return HalfWidth + 0.12 * wave(z, 17, side) + 0.08 * wave(z, 7, 2 * side) end
 
-    local function heightAt(side, offset, z)
-        local function exact(at) return height(side * (edge(side, z) + at), z) end
-        if z % scenery.stretch ~= 0 then return exact(offset) end
-        for index, outer in ipairs(columns[1]) do
-            local inner = columns[1][index - 1]
-            if outer >= offset then return exact(inner) + (exact(outer) - exact(inner)) * (offset - inner) / (outer - inner) end
-        end
-    end
-
-    return s.byLevel(function(level)
-        local offsets = columns[level]
-        local function meadow(side)
-            return s.with(strip(#offsets - 1, level, function(column, z)
-                local index = side == 1 and column + 1 or #offsets - column
-                local x = side * (edge(side, z) + offsets[index])
-                if index == 1 then return { x, -0.01, z }, colorAt(x, z, true) end
-                return { x, heightAt(side, offsets[index], z), z }, colorAt(x, z)
-            end), { solid = true })
-        end
-        return s.group { meadow(1), meadow(-1) }
-    end)
+    return paving.land(course or courses.Straight, { edge = edge, height = height, color = colorAt })
 end
 
 return land

@@ -28,8 +28,11 @@ protected:
     void StartParade() {
         camera->SetEnabled(false);
         parade = InstantiateCooked("tests/effects/parade");
-        for (const float start : {0.f, 120.f})
-            InstantiateCooked("eras/prehistoric/pieces/waterfall_valley")->SetPosition({0, 0, start});
+        for (const float start : {0.f, 120.f}) {
+            const Ref<SceneObject> piece = InstantiateCooked("eras/prehistoric/pieces/waterfall_valley");
+            piece->SetPosition({0, 0, start});
+            piece->SetActive(true);
+        }
         Atmosphere::Current().Fog = true;
         Atmosphere::Current().FogEnd = 135;
         Shader::Globals().SetVector("_BendingFactor", {0.003f, -0.008f, 0, 0});

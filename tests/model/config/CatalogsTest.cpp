@@ -9,6 +9,8 @@
 #include "model/config/catalogs/EraCatalog.h"
 #include "model/config/catalogs/RewardCatalogs.h"
 #include "model/config/catalogs/StoreCatalogs.h"
+#include "model/config/levels/EnvironmentAssets.h"
+#include "model/config/levels/LevelStage.h"
 #include "model/config/remote/GameBackendConfiguration.h"
 #include "model/config/remote/ShippedCdnItems.h"
 #include "shell/asset_bundles/AssetLoader.h"
@@ -157,6 +159,29 @@ TEST_F(CatalogsTest, CookRefusesCatalogsThatWouldStallTheGame) {
     EXPECT_THAT(FindFault(*game.EraCatalog), HasSubstr("EraPirates"));
     game.LootBoxCatalog->GetEntry("EpicBox")->Id = "PremiumBox";
     EXPECT_THAT(FindFault(*game.LootBoxCatalog), HasSubstr("listed twice"));
+}
+
+TEST_F(CatalogsTest, CookRefusesAnEraInWhichARunCouldStall) {
+    EraCatalogEntry& era = *game.EraCatalog->GetEntry("EraPrehistoric");
+    const auto faultWith = [&]<class Field>(Field& field, std::type_identity_t<Field> value) {
+        std::swap(field, value);
+        const std::string fault = FindFault(*game.EraCatalog);
+        std::swap(field, value);
+        return fault;
+    };
+    LevelStage& stage = *era.LevelStages.at(2);
+    LevelBlockEntry& merge =
+        std::ranges::find(stage.BlockSets, BlockType::SideOutro, &LevelBlockSet::Type)->BlockEntries.at(0);
+
+    EXPECT_EQ(FindFault(*game.EraCatalog), "");
+    EXPECT_THAT(faultWith(stage.StageSpeed, 17), HasSubstr("no stage for speed 16"));
+    EXPECT_THAT(faultWith(merge.Weight, 0), HasSubstr("no SideOutro block of the shape SideOutroLeft at speed 16"));
+    EXPECT_THAT(faultWith(merge.LevelBlock->CameraType, RunnerCameraType::Top), HasSubstr("no piece for the block"));
+    EXPECT_THAT(faultWith(merge.LevelBlock->Placeables.at(0).Id, AssetId{7}),
+                HasSubstr("places in its quality catalog"));
+    EXPECT_THAT(faultWith(era.EnvironmentPiecesCatalog->Pieces.at(0).Id, AssetId{7}), HasSubstr("has a piece that"));
+    EXPECT_THAT(faultWith(era.SpecialPathsPhasesPerSpeed.at(1).Speed, 20), HasSubstr("once for speed 18"));
+    EXPECT_THAT(faultWith(era.SkyDome, "moon"), HasSubstr("lacks \"moon\""));
 }
 
 TEST_F(CatalogsTest, CookRefusesDefaultListsThatWouldStallTheGame) {

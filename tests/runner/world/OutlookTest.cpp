@@ -192,8 +192,11 @@ TEST_F(OutlookTest, MoodsBlendAndOutliveTheirSunAndDome) {
 using SlowOutlookTest = OutlookTest;
 
 TEST_F(SlowOutlookTest, EveryMoodKeepsTheTrailBrightAndColoursTheSky) {
-    for (const float start : {-34.f, 86.f})
-        InstantiateCooked("eras/prehistoric/pieces/waterfall_valley")->SetPosition({0, 0, start});
+    for (const float start : {-34.f, 86.f}) {
+        const Ref<SceneObject> piece = InstantiateCooked("eras/prehistoric/pieces/waterfall_valley");
+        piece->SetPosition({0, 0, start});
+        piece->SetActive(true);
+    }
     shot->GetOwner().SetEulerAngles({10, 0, 0});
     WorldCurvatureView bend;
     bend.SetCurvature({0, -0.8f}, 0, true);

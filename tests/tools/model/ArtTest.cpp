@@ -52,8 +52,11 @@ protected:
 
     void LayTrack() {
         sky = InstantiateCooked("eras/prehistoric/sky");
-        for (const float start : {0.f, 120.f})
-            InstantiateCooked("eras/prehistoric/pieces/waterfall_valley")->SetPosition({0, 0, start});
+        for (const float start : {0.f, 120.f}) {
+            const Ref<SceneObject> piece = InstantiateCooked("eras/prehistoric/pieces/waterfall_valley");
+            piece->SetPosition({0, 0, start});
+            piece->SetActive(true);
+        }
         Screen::SetSize({540, 960});
         camera->FieldOfView = 58;
         camera->FarClip = 130;

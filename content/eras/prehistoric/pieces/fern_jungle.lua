@@ -2,10 +2,10 @@
 local giants = require "lib.props.giants"
 local land = require "../_land"
 local palette = require "lib.world_palette"
+local piece = require "lib.levels.piece"
 local plants = require "lib.props.plants"
 local s = require "lib.shapes"
 local scenery = require "lib.scenery"
-local track = require "lib.track"
 local trees = require "lib.props.trees"
 
 local Moss = { dark = "#12936a", light = "#3fc46a", rim = palette.jungle }
@@ -54,4 +54,4 @@ local model = scenery.model {
     scatter { plants.flower(palette.white), count = 10, x = { 2.5, 3.4 }, turn = { -30, 30 }, scale = { 1, 1.6 }, minLevel = "Mid" },
 }
 
-return object { track.straight(), model }
+return piece.make { model, mood = "morning_mist" }

@@ -3,11 +3,11 @@ local bones = require "lib.props.bones"
 local giants = require "lib.props.giants"
 local land = require "../_land"
 local palette = require "lib.world_palette"
+local piece = require "lib.levels.piece"
 local plants = require "lib.props.plants"
 local rocks = require "lib.props.rocks"
 local s = require "lib.shapes"
 local scenery = require "lib.scenery"
-local track = require "lib.track"
 
 local Dust = { dark = "#e2683c", light = "#f59a55", rim = palette.clayDark }
 
@@ -58,4 +58,4 @@ local model = scenery.model {
     scatter { plants.flower(palette.white), count = 6, x = { 2.5, 3.6 }, turn = { -30, 30 }, minLevel = "Mid" },
 }
 
-return object { track.straight(), model }
+return piece.make { model, mood = "golden_hour" }

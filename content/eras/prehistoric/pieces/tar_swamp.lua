@@ -2,11 +2,11 @@
 local bones = require "lib.props.bones"
 local land = require "../_land"
 local palette = require "lib.world_palette"
+local piece = require "lib.levels.piece"
 local plants = require "lib.props.plants"
 local rocks = require "lib.props.rocks"
 local s = require "lib.shapes"
 local scenery = require "lib.scenery"
-local track = require "lib.track"
 local trees = require "lib.props.trees"
 local water = require "lib.props.water"
 
@@ -63,4 +63,4 @@ local model = scenery.model {
     scatter { plants.grassTuft(), count = 26, x = { 2.3, 3.4 }, scale = { 0.8, 1.4 }, minLevel = "Mid" },
 }
 
-return object { track.straight(), model }
+return piece.make { model, mood = "golden_hour" }

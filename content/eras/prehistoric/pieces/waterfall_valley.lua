@@ -3,11 +3,11 @@ local bones = require "lib.props.bones"
 local giants = require "lib.props.giants"
 local land = require "../_land"
 local palette = require "lib.world_palette"
+local piece = require "lib.levels.piece"
 local plants = require "lib.props.plants"
 local rocks = require "lib.props.rocks"
 local s = require "lib.shapes"
 local scenery = require "lib.scenery"
-local track = require "lib.track"
 local water = require "lib.props.water"
 
 local Pool = { x = -7.2, z = 62, radius = 4.6 }
@@ -91,4 +91,4 @@ local model = scenery.model {
     scatter { plants.flower(palette.petal), count = 8, x = { 2.5, 4 }, turn = { -30, 30 }, minLevel = "Mid" },
 }
 
-return object { track.straight(), model }
+return piece.make { model, mood = "noon" }

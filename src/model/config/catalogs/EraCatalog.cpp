@@ -2,6 +2,7 @@
 
 #include "model/config/levels/AssetsQualityCatalog.h"
 #include "model/config/levels/EnvironmentAssets.h"
+#include "model/config/levels/EraTrackCheck.h"
 #include "model/config/levels/LevelStage.h"
 
 namespace Quenlo::Vantrel {
@@ -56,6 +57,7 @@ void EraCatalog::CheckEras() const {
         const EraCatalogEntry& era = *entries[level - 1];
         RequireOfConfig(era.Id == EraIds[level - 1] && era.EraLevel == level,
                         "\"" + EraIds[level - 1] + "\" must have the position and the level " + std::to_string(level));
+        CheckEraTrack(era);
     }
 }
 

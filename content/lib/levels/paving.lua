@@ -1,0 +1,97 @@
+-- Lays a cross-section along every road of a course, so that an era describes its road and its land once for all shapes.
+-- Offsets are measured from a road's centre line, to the right.
+local s = require "lib.shapes"
+local scenery = require "lib.scenery"
+
+local paving = {}
+
+local RowsPerStretch = { 8, 10, 15 }
+
+--- A strip through the piece whose cross-section is point(column, z), less the faces that a neighbouring road has squeezed flat.
+local function strip(columns, level, point)
+    local rows = RowsPerStretch[level] * scenery.length // scenery.stretch
+    local sheet = s.sheet {
+        columns = columns, rows = rows, ground = true,
+        point = function(column, row) return point(column, scenery.length * row / rows) end,
+    }
+    local faces = {}
+    for _, face in ipairs(sheet.faces) do
+        local corners = {}
+        for index, corner in ipairs(face) do
+            local here, following = sheet.points[corner], sheet.points[face[index % #face + 1]]
+            if here[3] ~= following[3] or math.abs(here[1] - following[1]) > 0.001 then table.insert(corners, corner) end
+        end
+        if #corners > 2 then table.insert(faces, corners) end
+    end
+    return #faces > 0 and s.with(sheet, { faces = faces })
+end
+
+--- Bands of road side by side: { edges = rising offsets, point = function(band, edge, z), other fields of a shape }.
+--- `point` gives the colour where a band meets one of its two edges, and perhaps a height and a sideways nudge.
+function paving.bands(course, spec)
+    local finish = with({ material = scenery.road }, spec)
+    finish.edges, finish.point = nil, nil
+
+    local function band(road, index, level)
+        return strip(1, level, function(column, z)
+            local color, y, nudge = spec.point(index, index + column, z)
+            return { road.across(spec.edges[index + column] + (nudge or 0), z), y or 0, z }, color
+        end)
+    end
+
+    return s.byLevel(function(level)
+        return s.group(with(finish, each(course.roads, function(road)
+            return each(#spec.edges - 1, function(index) return band(road, index, level) end)
+        end)))
+    end)
+end
+
+--- Distances from the edge of the road, at each level of detail. Each has all those of the lowest.
+local Columns = {
+    { 0, 0.1, 0.5, 2, 4.5, 9, 16, 24, 32 },
+    { 0, 0.1, 0.5, 2, 3.2, 4.5, 9, 16, 24, 32 },
+    { 0, 0.1, 0.5, 1.2, 2, 3.2, 4.5, 6.5, 9, 16, 24, 32 },
+}
+local BelowRoad = -0.01
+
+--- The land on both sides of every road: { edge = function(side, z), height = function(offset, z), color = function(offset, z, onRim) }.
+--- `edge` is how far from the centre line it begins.
+function paving.land(course, spec)
+    --- Where two roads' lands meet, they do so at one height.
+    local function pointAt(road, side, distance, z)
+        local edge = spec.edge(side, z)
+        local offset = side * (edge + distance)
+        local x, meetsNeighbour = road.across(offset, z)
+        if meetsNeighbour then offset = course.offsetAt(x, z) end
+        local y = meetsNeighbour and (spec.height(offset, z) + spec.height(-offset, z)) / 2 or spec.height(offset, z)
+        local onRim = distance == 0 or math.abs(offset) < edge
+        return { x, onRim and BelowRoad or y, z }, spec.color(offset, z, onRim)
+    end
+
+    --- Between two stretches every level keeps to the outline of the lowest.
+    local function seamHeight(road, side, distance, x, z)
+        for index, outer in ipairs(Columns[1]) do
+            if index > 1 and outer >= distance then
+                local near, far = pointAt(road, side, Columns[1][index - 1], z), pointAt(road, side, outer, z)
+                return far[1] == near[1] and far[2] or near[2] + (far[2] - near[2]) * (x - near[1]) / (far[1] - near[1])
+            end
+        end
+    end
+
+    local function verge(road, side, level)
+        local distances = Columns[level]
+        local sheet = strip(#distances - 1, level, function(column, z)
+            local distance = distances[side == 1 and column + 1 or #distances - column]
+            local point, color = pointAt(road, side, distance, z)
+            if z % scenery.stretch == 0 then point[2] = seamHeight(road, side, distance, point[1], z) end
+            return point, color
+        end)
+        return sheet and s.with(sheet, { solid = #course.roads == 1 })
+    end
+
+    return s.byLevel(function(level)
+        return s.group(each(course.roads, function(road) return { verge(road, 1, level), verge(road, -1, level) } end))
+    end)
+end
+
+return paving

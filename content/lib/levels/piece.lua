@@ -1,0 +1,47 @@
+-- A piece of scenery as the run wants it: an inactive template with its paths.
+local courses = require "lib.levels.courses"
+
+local piece = {}
+
+local records = {}
+
+local BlocksByShape = {
+    CrossroadSideLeft = { "SideCrossroad" }, CrossroadSideRight = { "SideCrossroad" },
+    SideOutroLeft = { "SideOutro" }, SideOutroRight = { "SideOutro" },
+    CrossroadOpen = { "SpecialCrossroad" }, CrossroadClosed = { "SpecialCrossroad" }, CrossroadUnlock = { "SpecialCrossroad" },
+}
+
+--- The list holds its model and further parts; what is in an object "Dynamic" is placed with it.
+---   course:   from lib.levels.courses; a straight one if absent
+---   mood:     the name of one of the era's moods
+---   blocks:   the block types that it dresses. A crossroad knows its own; a straight piece without any takes all that
+---             no other claims; with an empty list it is only used by layouts that name it
+---   category: pieces of different categories get the piece between them that is of the first and `leadsTo` the second
+---   fields:   for its EnvironmentPiece
+function piece.make(spec)
+    local course = spec.course or courses.Straight
+    local mood = path("../moods/" .. assert(spec.mood, "a piece needs a mood"))
+    local template = object {
+        active = false, EnvironmentPiece(with({ ambientType = mood }, spec.fields)), course.paths, { table.unpack(spec) },
+    }
+    records[template] = {
+        shape = course.shape, mood = mood, blocks = spec.blocks or BlocksByShape[course.shape],
+        category = spec.category or "", leadsTo = spec.leadsTo,
+    }
+    return template
+end
+
+--- A three-way crossroad whose middle road leads into another era. The portal is mounted on its object "portal".
+function piece.portal(spec)
+    local mount = object "portal" { position = { 0, 0, courses.gateAt } }
+    return piece.make(with(spec, {
+        course = courses.CrossroadOpen, blocks = { "Portal" }, fields = { portal = "portal" }, [#spec + 1] = mount,
+    }))
+end
+
+--- What the era's catalog says about a template; nil for one that is no piece.
+function piece.recordOf(template)
+    return records[template]
+end
+
+return piece
