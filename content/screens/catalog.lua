@@ -22,6 +22,8 @@ return ScreenStatesCatalog {
         screen("StartupState", { uiView = "screens/startup/view", assets = { "screens/startup/config" } }),
         screen("GameIntroVideoState", { uiView = "screens/intro_video/view" }),
 
+        screen("MainState", { uiView = "screens/hub/view", worldView = "screens/hub/world", assets = { "screens/hub/config" } }),
+
         screen("CustomDialogState", { uiView = "screens/dialogs/views/custom" }),
         screen("ExitGameState", { uiView = "screens/dialogs/views/exit_game" }),
         screen("NoInternetConnectionState", { uiView = "screens/dialogs/views/no_internet" }),

@@ -2,6 +2,7 @@
 
 #include "model/logic/TutorialController.h"
 #include "model/logic/UserContext.h"
+#include "screens/hub/MainStateController.h"
 #include "screens/intro_video/GameIntroVideoState.h"
 #include "screens/native_overlays/NativeOverlays.h"
 #include "services/wiring/OrvaneContext.h"
@@ -9,8 +10,8 @@
 
 namespace Quenlo::Vantrel {
 
-std::shared_ptr<IStateBase> MakeHubState(Context&, TransitionInScenario) {
-    return nullptr;
+std::shared_ptr<IStateBase> MakeHubState(Context& context, TransitionInScenario scenario) {
+    return std::make_shared<MainStateController>(context, MainStateArgs{scenario});
 }
 
 std::shared_ptr<IStateBase> MakeFirstState(Context& context) {

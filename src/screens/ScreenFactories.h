@@ -19,7 +19,7 @@ enum class TransitionInScenario {
     TutorialRun,
 };
 
-/// Null while the game has no hub; whoever would go there then stays.
+/// What a screen presents to go back to the hub.
 std::shared_ptr<IStateBase> MakeHubState(Context& context,
                                          TransitionInScenario scenario = TransitionInScenario::Default);
 

@@ -1,4 +1,4 @@
--- A new player sees the film to its end, with a break to think about leaving, and is then asked for consent.
+-- A new player sees the film to its end, with a break to think about leaving, is asked for consent, and reaches the hub.
 local expect = require "lib.expect"
 
 local FilmSeconds = 11.6
@@ -32,3 +32,5 @@ seconds(0.5)
 shot "consent"
 tap "hostAccept"
 wait_until(function() return not visible "hostAccept" end)
+wait_screen "MainState"
+expect.equal(#stack(), 1)

@@ -1,6 +1,7 @@
 #include "engine/audio/SoundComponents.h"
 
 #include "core/object/ProcessWide.h"
+#include "engine/audio/Audio.h"
 #include "engine/audio/SoundBank.h"
 #include "engine/scene/ActiveList.h"
 #include "engine/scene/SceneObject.h"
@@ -16,6 +17,11 @@ ActiveList<SoundListener>& GetListeners() {
 
 void SoundEmitter::Post(const SoundEvent& event) const {
     event.Post(GetOwner());
+}
+
+void SoundEmitter::Describe(FieldTable<SoundEmitter>& table) {
+    table.Method("Post",
+                 [](SoundEmitter& emitter, const std::string& event) { Audio::Post(event, emitter.GetOwner()); });
 }
 
 Ref<SceneObject> SoundListener::FindCurrent() {

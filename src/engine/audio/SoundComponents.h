@@ -10,6 +10,9 @@ class SoundEmitter : public Component {
     QN_TYPE(SoundEmitter, Component);
 
     void Post(const SoundEvent& event) const;
+
+    /// Animation events and signals may call "Post".
+    static void Describe(FieldTable<SoundEmitter>& table);
 };
 
 /// The ears. Of those that are enabled the youngest hears; with none, distance and side make no difference.

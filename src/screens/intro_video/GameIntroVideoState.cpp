@@ -68,7 +68,7 @@ void GameIntroVideoStateController::GoOn() {
     const std::shared_ptr<IStateBase> hub = MakeHubState(GetContext(), TransitionInScenario::TutorialRun);
     if (OrvaneContext::Get().IsPreferenceCollectionReady())
         PresentState(std::make_shared<ComplianceStateController>(GetContext(), ComplianceStateArgs{hub}));
-    else if (hub)
+    else
         PresentState(hub);
 }
 

@@ -49,7 +49,7 @@ void ComplianceStateController::OnTransitionOutStarted() {
 void ComplianceStateController::Exit() {
     if (!args)
         PopWhenSettled();
-    else if (args->NextState)
+    else
         WhenSettledOnTop([this] { PresentState(args->NextState); });
 }
 

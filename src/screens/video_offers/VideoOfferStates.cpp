@@ -1,5 +1,6 @@
 #include "screens/video_offers/VideoOfferStates.h"
 
+#include "analytics/VideoOfferEvents.h"
 #include "services/orvane/ads/video/VideoAdManager.h"
 #include "services/pendra/AppPlugin.h"
 #include "services/wiring/OrvaneContext.h"
@@ -31,6 +32,17 @@ std::shared_ptr<IStateBase> MakeVideoOfferState(Context& context, Orvane::VideoA
     if (Pendra::AppPlugin::IsNetworkAvailable())
         return std::make_shared<VideoNotAvailableStateController>(context);
     return std::make_shared<NoInternetConnectionStateController>(context);
+}
+
+FailedVideoData DescribeFailure(Orvane::VideoAdStatus status) {
+    switch (status) {
+    case Orvane::VideoAdStatus::NoReward:
+        return {FailReasonEnum::NoReward};
+    case Orvane::VideoAdStatus::TimeOut:
+        return {FailReasonEnum::EngineTimeout};
+    default:
+        return {FailReasonEnum::NativeCancel};
+    }
 }
 
 } // namespace Quenlo::Vantrel

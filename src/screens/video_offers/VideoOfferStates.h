@@ -6,6 +6,8 @@
 
 namespace Quenlo::Vantrel {
 
+struct FailedVideoData;
+
 struct PlayVideoStateArgs {
     /// Carries the provider's id.
     Callback<const std::string&, Vantrel::VideoAdPlacementId, Orvane::VideoAdStatus> OnVideoClipCompletion;
@@ -49,5 +51,8 @@ public:
 /// What a video button pushes: the video, or the notice that says why there is none.
 std::shared_ptr<IStateBase> MakeVideoOfferState(Context& context, Orvane::VideoAdAvailabilityStatus availability,
                                                 PlayVideoStateArgs args);
+
+/// What an offer's "fail" event says about a video that earned nothing.
+FailedVideoData DescribeFailure(Orvane::VideoAdStatus status);
 
 } // namespace Quenlo::Vantrel

@@ -3,6 +3,7 @@
 #include "core/math/Scalars.h"
 #include "core/object/ProcessWide.h"
 #include "engine/application/Application.h"
+#include "engine/audio/Audio.h"
 #include "engine/render/assets/Shader.h"
 #include "model/config/catalogs/ScreenStatesCatalog.h"
 #include "model/config/settings/StateConfigs.h"
@@ -147,6 +148,7 @@ Task<> StartupStateController::InitializeAppContext() {
     co_await progress;
     BuildContext(catalogs.GetResult());
     InstallScreenDelegates();
+    Audio::LoadBank("Hub");
     AudioController(GetContext().GetUserContext()).Init();
 
     progress = SetProgress(0.8f);
@@ -157,8 +159,7 @@ Task<> StartupStateController::InitializeAppContext() {
     co_await progress;
     Pendra::PendraContext::StartSendingMessages();
     Shader::Globals().SetFloat("_UpdateSpeed", 1);
-    if (const std::shared_ptr<IStateBase> first = MakeFirstState(GetContext()))
-        GetScreenMachine()->PresentState(first);
+    GetScreenMachine()->PresentState(MakeFirstState(GetContext()));
 
     progress = SetProgress(1);
     co_await progress;

@@ -16,7 +16,7 @@ class NewsImageComponent final : public Engine::Component {
 
     Ref<Engine::UiRawImage> NewsIcon;
 
-    void Initialize(const Ref<Orvane::ManualNewsInteraction>& newsInteraction) { interaction = newsInteraction; }
+    void Initialize(const Ref<const Orvane::ManualNewsInteraction>& newsInteraction) { interaction = newsInteraction; }
     /// Cheap enough for every frame. Once the news has taken its picture back, it does nothing until `Initialize`.
     void UpdateImage();
     /// Stops following the news; the picture stays.
@@ -32,7 +32,7 @@ class NewsImageComponent final : public Engine::Component {
 private:
     void WhenDisabled() override { Clear(); }
 
-    Ref<Orvane::ManualNewsInteraction> interaction;
+    Ref<const Orvane::ManualNewsInteraction> interaction;
     std::shared_ptr<const Orvane::ManualNewsButtonHandler> currentButtonHandler;
 };
 

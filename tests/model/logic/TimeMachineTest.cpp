@@ -221,7 +221,7 @@ TEST_F(TimeMachineTest, AnOfferIsTakenForHardCurrencyOrAVideo) {
     EXPECT_FALSE(hub.IsTimeMachineUpgradable());
 
     int changes = 0;
-    hub.OnTimeMachineOfferChange().Add(this, [&] { ++changes; });
+    hub.AddTimeMachineOfferChangeListener({this, [&] { ++changes; }});
     Deliver("_OnRewardedAdLoaded");
     EXPECT_GT(changes, 0);
     EXPECT_TRUE(hub.IsTimeMachineUpgradable());

@@ -29,8 +29,8 @@ int MainStateModel::GetTimeMachineLevel() const {
     return player->GetTimeMachine().GetCurrentLevelNumber();
 }
 
-Event<>& MainStateModel::OnTimeMachineOfferChange() const {
-    return player->GetTimeMachine().OnOfferStatusChanged;
+void MainStateModel::AddTimeMachineOfferChangeListener(const Callback<>& listener) const {
+    player->GetTimeMachine().OnOfferStatusChanged.Add(listener);
 }
 
 } // namespace Quenlo::Vantrel

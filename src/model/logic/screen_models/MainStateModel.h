@@ -20,7 +20,7 @@ public:
     bool IsAnyFreeLootBoxAvailable() const;
     /// Counted from 1.
     int GetTimeMachineLevel() const;
-    Event<>& OnTimeMachineOfferChange() const;
+    void AddTimeMachineOfferChangeListener(const Callback<>& listener) const;
 
 private:
     Ref<UserContext> player;

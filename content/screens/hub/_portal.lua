@@ -1,0 +1,89 @@
+-- The time portal, round its own centre: the whirl, the brass ring, and the wheel that carries the eras' gems.
+local animation = require "lib.animation"
+local cartoon = require "lib.cartoon.portal"
+local draw = require "lib.drawing"
+local effects = require "lib.effects"
+local layout = require "./_layout"
+local palette = require "lib.world_palette"
+local s = require "lib.shapes"
+local signs = require "./_signs"
+
+local Opening, Orbit = layout.portalOpening, layout.gemOrbit
+local Facing = { -90, 0, 0 }
+local Places = 5
+
+local function solid(triangles, shapes)
+    local mesh = s.mesh { triangles = { triangles // 3, triangles }, shading = { reach = 0.4 }, shapes }
+    return MeshRenderer { mesh = mesh, materials = { "materials/world/solid" }, detailRange = 10 }
+end
+
+local function spokes(count, shape)
+    return each(count, function(index) return s.group { turn = { 0, 0, 360 * index / count }, shape } end)
+end
+
+local frame = s.group {
+    color = palette.brass, gloss = 0.7,
+    s.torus { radius = Opening + 0.05, tube = { 0.14, 0.22 }, turn = Facing, sides = 48 },
+    spokes(12, s.sphere { at = { 0, Opening + 0.05, -0.2 }, radius = 0.075, color = "#b8fbff", glow = 1, shadeless = true }),
+    -- The feet hide the two gems that wait underneath.
+    s.group {
+        mirror = true,
+        s.extrusion {
+            { 1, -1.85, 0 }, { 2.55, -1.85, 0 }, { 2.35, -0.85 }, { 1.72, -0.85 }, round = 0.15,
+            depth = 1, bevel = 0.08, at = { 0, 0, -0.1 }, color = "#6a56c8", gloss = 0.2,
+        },
+        s.sphere { at = { 1.95, -1.35, -0.6 }, radius = { 0.2, 0.2, 0.09 } },
+    },
+    -- The pointer over the chosen era.
+    s.extrusion { { 0, -0.2 }, { 0.26, 0.2 }, { -0.26, 0.2 }, round = 0.07, depth = 0.16, bevel = 0.05, at = { 0, Orbit + 0.72, -0.5 }, color = palette.red },
+    s.box { size = { 0.16, 0.6, 0.5 }, at = { 0, Orbit + 0.6, 0.1 }, round = 0.05 },
+}
+
+local wheel = s.group {
+    color = palette.brass, gloss = 0.7,
+    s.torus { radius = Orbit - 0.04, tube = { 0.34, 0.12 }, turn = Facing, sides = 50, color = "#3b2f96", gloss = 0.3 },
+    s.torus { radius = Orbit + 0.29, tube = { 0.075, 0.13 }, turn = Facing, sides = 50 },
+    spokes(30, s.box { size = { 0.24, 0.22, 0.18 }, at = { 0, Orbit + 0.42, 0 }, round = 0.04 }),
+    spokes(20, s.box { size = { 0.05, 0.2, 0.04 }, at = { 0, Orbit, -0.12 }, color = "#9ff0ff", glow = 0.8, shadeless = true }),
+    spokes(Places, s.group {
+        at = { 0, Orbit, -0.1 }, turn = Facing,
+        s.cylinder { radius = 0.4, height = 0.14, round = 0.04 },
+        s.cylinder { radius = 0.31, height = 0.15, color = "#2a2170", gloss = 0.2 },
+    }),
+}
+
+local function centred(elements)
+    return draw.moved(("translate(256 256) scale(%s)"):format(256 / cartoon.radius), elements)
+end
+
+local whirl = cartoon.whirl(0)
+local Lap = 14
+
+local function spin(degrees)
+    return { ["+rotation"] = { { 0, { 0, 0, 0 } }, { Lap, { 0, 0, degrees }, "Linear" } } }
+end
+
+return object "portal" {
+    position = layout.portal,
+    object "frame" { solid(4200, frame) },
+    object "wheel" {
+        solid(5000, wheel),
+        each(Places, function(place)
+            return object("arm" .. place) {
+                rotation = { 0, 0, -360 / Places * (place - 1) },
+                object("gem" .. place) { position = { 0, Orbit, -0.3 } },
+            }
+        end),
+    },
+    object "opening" {
+        Animator { controller = animation.playing(animation.clip { loop = true, duration = Lap, tracks = { whirl = spin(720), sparks = spin(1440) } }) },
+        signs.disc "whirl" { position = { 0, 0, 0.08 }, radius = Opening, drawing = centred { whirl[1], whirl[2], whirl[4] } },
+        signs.disc "sparks" { position = { 0, 0, 0.05 }, radius = Opening, drawing = centred(whirl[3]), seeThrough = true },
+        effects.particles "pull" {
+            position = { 0, 0, -0.1 }, loops = true, headStart = 2, perSecond = 9, seconds = 1.5, shape = "Disc", aim = { 90, 0, 0 },
+            radius = { Opening - 0.3, Opening }, speed = -0.8, sprites = { "twinkle" }, colors = { palette.white, "#b8fbff" },
+            size = { 0.15, 0.32 }, spin = { -90, 90 }, sizeOverLife = { { 0, 0 }, { 0.3, 1 }, { 1, 0 } },
+        },
+    },
+    object "eraEffect" {},
+}

@@ -1,0 +1,97 @@
+-- What stands for each era in the hub: its gem on the wheel, its view through the portal, and what the portal whirls up.
+local animation = require "lib.animation"
+local bones = require "lib.props.bones"
+local draw = require "lib.drawing"
+local effects = require "lib.effects"
+local furniture = require "./room/_furniture"
+local layout = require "./_layout"
+local palette = require "lib.world_palette"
+local s = require "lib.shapes"
+local scenery = require "lib.cartoon.scenery"
+local signs = require "./_signs"
+
+local function at(x, y, scale, elements)
+    return draw.moved(("translate(%s %s) scale(%s)"):format(x, y, scale), elements)
+end
+
+local function sky(paint)
+    return { draw.fill(draw.rect(0, 0, 512, 400), paint), at(120, 150, 0.5, scenery.cloud) }
+end
+
+local function land(paint)
+    return draw.fill(draw.ellipse(256, 520, 420, 160), paint)
+end
+
+local coin = s.cylinder {
+    radius = 0.4, height = 0.12, round = 0.04, color = palette.brass, gloss = 0.8,
+    paint = s.cylinder { radius = 0.26, height = 1, at = { 0, -0.5, 0 }, color = palette.ochreDark },
+}
+
+local Eras = {
+    {
+        color = "#76dc2e",
+        flying = s.group { bones.thigh(), scale = 0.5 },
+        view = {
+            sky { "#3dbcff", "#c7f4ff" }, at(360, 390, 0.6, scenery.volcano), land { "#9be04a", "#3fb548" },
+            at(230, 450, 0.82, scenery.giant), at(410, 450, 0.8, scenery.bush),
+        },
+    },
+    {
+        color = "#3dbcff",
+        flying = s.group { furniture.amphora(), at = { 0, -0.45, 0 }, scale = 1.4 },
+        view = {
+            sky { "#1e8cf0", "#d8f4ff" }, land { "#f4dfb8", "#e0b070" }, at(256, 410, 0.95, scenery.temple),
+            at(50, 420, 0.8, scenery.cypress), at(462, 420, 0.8, scenery.cypress),
+        },
+    },
+    {
+        color = "#ff74c8",
+        flying = coin,
+        view = {
+            sky { "#a670ff", "#ff8fa0", "#ffd66b" }, draw.fill(draw.circle(390, 330, 80), "#fff3a8"),
+            draw.fill(draw.rect(0, 370, 512, 150), { "#35e0c4", "#1e8cf0" }), at(256, 420, 0.95, scenery.ship),
+        },
+    },
+}
+
+local GemRadius = 0.5
+
+local function gem(era, view)
+    local bezel = s.mesh {
+        triangles = { 300, 700 },
+        s.torus { radius = GemRadius + 0.04, tube = 0.095, turn = { 90, 0, 0 }, color = era.color, gloss = 0.9, glow = 0.35 },
+        s.torus { radius = GemRadius + 0.13, tube = 0.05, turn = { 90, 0, 0 }, at = { 0, 0, 0.05 }, color = palette.brass, gloss = 0.7 },
+    }
+    return object {
+        MeshRenderer { mesh = bezel, materials = { "materials/world/solid" }, detailRange = 10 },
+        signs.disc "view" { radius = GemRadius, material = view },
+    }
+end
+
+local function portalEffect(era, view)
+    local open = animation.clip {
+        { 0, { iris = { scale = 0, ["+rotation"] = { 0, 0, -140 } } } },
+        { 0.55, { iris = { scale = 1, ["+rotation"] = { 0, 0, 0 } } }, "OutCubic" },
+    }
+    return object {
+        Animator { controller = animation.playing(open) },
+        object "iris" { scale = 0, signs.disc "view" { radius = layout.portalOpening, material = view } },
+        effects.particles "ripples" {
+            position = { 0, 0, -0.3 }, loops = true, perSecond = 4, seconds = 0.6, size = 5, sprites = { "ring" }, light = true,
+            colors = { era.color }, sizeOverLife = { { 0, 0.2 }, { 1, 1 } }, colorOverLife = { { 0.3, "#ffffff" }, { 1, "#ffffff00" } },
+        },
+    }
+end
+
+local made, portals = {}, {}
+for level, era in ipairs(Eras) do
+    local view = cookedPath .. "/view" .. level
+    made["view" .. level] = signs.material(era.view)
+    made["gem" .. level] = gem(era, view)
+    made["effect" .. level] = portalEffect(era, view)
+    made["flying" .. level] = s.mesh { triangles = { 80, 200 }, era.flying }
+    portals[level] = { eraColor = era.color, eraGem = cookedPath .. "/gem" .. level, portalFX = cookedPath .. "/effect" .. level }
+end
+made.portals = PortalConfig { portalConfigs = portals }
+
+return assets(made)

@@ -1,0 +1,101 @@
+-- The hub: the friends' den at the top of the clock tower.
+local animation = require "lib.animation"
+local draw = require "lib.drawing"
+local entryPoint = require "./_entry_point"
+local layout = require "./_layout"
+local signs = require "./_signs"
+local ui = require "lib.ui"
+
+local Eras = 3
+
+local bob = animation.playing(animation.clip {
+    loop = true, duration = 0.9,
+    { 0, { sign = { ["+position"] = { 0, 0, 0 } } } },
+    { 0.45, { sign = { ["+position"] = { 0, 0.1, 0 } } } },
+})
+
+--- A character's place, and beside it the box that a touch finds: the tutorial moves the place to another layer.
+local function place(slot, position, turn, scale)
+    return {
+        object("spawn" .. slot) {
+            position = position, rotation = { 0, turn, 0 }, scale = scale,
+            MainStateSpawnPoint { notification = "notification", shadow = slot == 0 and "shadow" or nil },
+            slot == 0 and object "shadow" { from = require "characters.shadow", active = false, position = { 0, 0.01, 0 } },
+            object "notification" {
+                active = false, position = { 0, 1.62, 0 }, rotation = { 0, -turn, 0 },
+                Animator { controller = bob },
+                object "sign" { position = { 0, 0, -0.3 }, scale = 0.36, SpriteRenderer { sprite = "screens/hub/art/new_outfit", materials = { "effects/materials/paint" } } },
+            },
+        },
+        entryPoint("character" .. slot, { position = position, size = { 0.75 * scale, 1.3 * scale, 0.5 * scale }, type = "CharacterSelection", id = slot }),
+    }
+end
+
+local function perEra(pattern)
+    return each(Eras, function(level) return pattern:format(level) end)
+end
+
+--- Taller screens see as wide a room as 9:16 does.
+local function framing(height)
+    local halfAngle = math.atan(math.tan(math.rad(layout.camera.fieldOfView / 2)) * height / 16)
+    return { widthHeight = { 9, height }, fieldOfView = math.deg(2 * halfAngle) }
+end
+
+return object {
+    MainStateWorldView {
+        directionalLight = "sun",
+        spawnPoints = each(6, function(number) return "spawn" .. number - 1 end),
+        eraWorldSelector = "portal",
+        rouletteBox = "rouletteBox",
+        rouletteBoxSpawnTimeline = "rouletteSpawn",
+        rouletteBoxIdleTimeline = "rouletteIdle",
+        goSequenceDirector = "goSequence",
+        timeMachineLevelText = "level",
+        timeMachineLevelIcon = "levelSign",
+        timeMachineLevelIconGradient = "levelSign",
+        timeMachineUpgradeReadyFx = "upgradeReady",
+        kestrinAnimator = "kestrin",
+        kestrinTouchFeedbackComponent = "machine",
+        portalTouchFeedbackComponent = "portal",
+        rouletteTouchFeedbackComponent = "gondola",
+        portalSpinSfx = "Hub_WheelTurn",
+        storiesConfig = "screens/hub/stories/config",
+        eraFlyingObjectMeshes = perEra "screens/hub/eras/flying%d",
+        flyingObjectRenderer = "flying",
+        eraIcons = perEra "screens/hub/art/era%d",
+        specialPathIcons = perEra "screens/hub/art/path%d",
+        gradientIndexes = { 0, 1, 2 },
+    },
+    StateTransitionComponent { transitionsOut = { { stateName = "RunnerStateController", timelineEntry = { transition = "goSequence" } } } },
+
+    object "sun" { Light {} },
+    object "shot" {
+        position = layout.camera.position, rotation = layout.camera.rotation,
+        CameraShot { lens = { fieldOfView = layout.camera.fieldOfView }, blendIn = { seconds = 0 }, blendOut = { seconds = 0 } },
+        CameraAspectRatioAdjusterComponent { aspectRatioFovList = { framing(19.5), framing(22) } },
+        copy(signs.disc "whiteOut" { position = { 0, 0, 0.5 }, radius = 1, drawing = draw.fill(draw.rect(0, 0, 512, 512), "#ffffff"), seeThrough = true }, {
+            active = false,
+            [":MeshRenderer"] = { sortingOrder = 10 },
+        }),
+    },
+
+    require "./room/_room",
+    copy(require "./_portal", {
+        EraWorldSelectorComponent {
+            goSequenceDirector = "goSequence",
+            portalFXParent = "eraEffect",
+            rotationRoot = "wheel",
+            gems = each(5, function(number) return "gem" .. number end),
+            portalConfig = "screens/hub/eras/portals",
+            angularRotationSpeed = 200,
+        },
+        ui.touchFeedback { target = "opening", glow = { "frame", "whirl" } },
+        entryPoint("portalTouch", { position = { 0, -layout.portalOpening, 0 }, size = { 3.4, 3.6, 0.2 }, type = "Runner" }),
+    }),
+    require "./_machine",
+    require "./_roulette",
+    require "./_go_sequence",
+
+    place(0, layout.hero, 180, layout.heroScale),
+    each(layout.seats, function(seat, slot) return place(slot, { seat.x, layout.seatHeight, seat.z }, seat.turn, 1) end),
+}

@@ -1,0 +1,15 @@
+#include "screens/hub/HubTypes.h"
+
+#include "screens/hub/EraWorldSelectorComponent.h"
+#include "screens/hub/MainStateStories.h"
+#include "screens/hub/MainStateUiView.h"
+#include "screens/hub/MainStateWorldView.h"
+
+namespace Quenlo::Vantrel {
+
+void RegisterHubTypes() {
+    RegisterTypes<MainStateUiView, MainStateWorldView, MainStateSpawnPoint, EraWorldSelectorComponent>();
+    RegisterTypes<MainStateStoriesConfig, MainStateTableStory>();
+}
+
+} // namespace Quenlo::Vantrel

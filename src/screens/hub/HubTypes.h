@@ -1,0 +1,7 @@
+#pragma once
+
+namespace Quenlo::Vantrel {
+
+void RegisterHubTypes();
+
+} // namespace Quenlo::Vantrel
