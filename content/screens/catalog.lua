@@ -21,6 +21,7 @@ return ScreenStatesCatalog {
     entries = {
         screen("StartupState", { uiView = "screens/startup/view", assets = { "screens/startup/config" } }),
         screen("GameIntroVideoState", { uiView = "screens/intro_video/view" }),
+        screen("RunnerState", { uiView = "screens/runner/hud", worldView = "screens/runner/world", assets = { "screens/runner/config" } }),
 
         screen("MainState", { uiView = "screens/hub/view", worldView = "screens/hub/world", assets = { "screens/hub/config" } }),
 

@@ -12,7 +12,7 @@
 #include "runner/world/editor/AudioSwitchEditor.h"
 #include "runner/world/editor/LevelEditorGridController.h"
 #include "runner/world/generator/EnvironmentPiece.h"
-#include "runner/world/hud/HudCurrency.h"
+#include "runner/world/RunnerScreenTypes.h"
 
 namespace Quenlo::Vantrel::Runner {
 
@@ -21,9 +21,9 @@ void RegisterRunnerTypes() {
     RegisterCharacterViewTypes();
     RegisterTypes<LevelEditorGridController, GridPlaceableController, PlaceableGridCellSize, AudioSwitchEditor>();
     RegisterTypes<CameraOperatorComponent, CameraAspectRatioAdjusterComponent, SkyDomeView, WorldCurvatureBehaviour>();
-    RegisterTypes<HudCurrency>();
     RegisterTypes<RunnerCameraSelector>();
     RegisterPlaceableTypes();
+    RegisterRunnerScreenTypes();
 }
 
 } // namespace Quenlo::Vantrel::Runner

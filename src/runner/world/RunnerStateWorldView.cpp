@@ -1,7 +1,6 @@
 #include "runner/world/RunnerStateWorldView.h"
 
 #include "core/math/Scalars.h"
-#include "core/object/ProcessWide.h"
 #include "engine/render/assets/Shader.h"
 #include "engine/scene/Time.h"
 #include "runner/world/camera/RunnerCameraSelector.h"
@@ -21,7 +20,6 @@ struct RunClock {
     float TargetTimeScale = 1;
     bool InRunner = false;
     bool ForceWorldReposition = false;
-    Event<bool> OnNoCrashModeToggle;
     std::map<StatusEffectType, float> DebugAddOnsRemainingTime;
 };
 
@@ -82,10 +80,6 @@ bool RunnerStateWorldView::InRunner() {
 
 bool& RunnerStateWorldView::ForceWorldReposition() {
     return Shared().ForceWorldReposition;
-}
-
-Event<bool>& RunnerStateWorldView::OnNoCrashModeToggle() {
-    return Shared().OnNoCrashModeToggle;
 }
 
 std::map<StatusEffectType, float>& RunnerStateWorldView::DebugAddOnsRemainingTime() {

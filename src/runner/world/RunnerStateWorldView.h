@@ -1,5 +1,6 @@
 #pragma once
 
+#include "core/object/ProcessWide.h"
 #include "runner/world/StatusEffectType.h"
 #include "shell/screens/BaseStateViews.h"
 
@@ -41,12 +42,16 @@ class RunnerStateWorldView final : public BaseStateWorldView {
     /// Set to have the world re-centred in the next frame, which clears it.
     static bool& ForceWorldReposition();
     /// For the developer panel: its no-crash switch, and the seconds left of each status effect.
-    static Event<bool>& OnNoCrashModeToggle();
+    static Event<bool>& OnNoCrashModeToggle() { return ProcessWide<NoCrashSwitch>().OnToggle; }
     static std::map<StatusEffectType, float>& DebugAddOnsRemainingTime();
 
     static void Describe(FieldTable<RunnerStateWorldView>& table);
 
 private:
+    struct NoCrashSwitch {
+        Event<bool> OnToggle;
+    };
+
     void WhenStarted() override;
     void WhenDestroyed() override;
     void Update() override;

@@ -2,12 +2,13 @@
 
 #include "engine/scene/Time.h"
 #include "engine/ui/text/UiText.h"
+#include "toolkit/animator_timelines/AnimatorTimelineDirectorExtensions.h"
 #include "toolkit/timeline/TimelineDirectorExtensions.h"
 #include "toolkit/widgets/text/UiTextNumberHelper.h"
 
 namespace Quenlo::Vantrel {
 
-using namespace Timeline::TimelineDirectorExtensions;
+using Timeline::TimelineDirectorExtensions::PlayFromStart;
 
 void HudScore::Describe(FieldTable<HudScore>& table) {
     table.Field("scoreText", &HudScore::scoreText).Required();
@@ -28,7 +29,7 @@ void CollectedCurrencyNotification::ShowAchievedCurrencyText(int amount) {
     UiTextNumberHelper::SetFormattedNumericalTextWithPrefixNoAlloc(*currencyText, achievedCurrency,
                                                                    "<sprite index=0> +");
     const bool isShowing = time > 0;
-    SetTrackMuteStatus(*timeline, "POP", isShowing);
+    Timeline::AnimatorTimelineDirectorExtensions::SetGroupTrackMuteStatus(*timeline, "POP", isShowing);
     PlayFromStart(*timeline, true);
     active = true;
     time = notificationShowTime;

@@ -1,0 +1,41 @@
+-- The white cover under which a run loads and changes its era, and every way in which it lifts.
+local timeline = require "lib.timeline"
+local ui = require "lib.ui"
+
+--- Covers the screen at once, holds for `hold` seconds and clears over `duration`.
+local function lift(options)
+    local hold = options.hold or 0
+    return {
+        timeline.active { "cover", duration = hold + options.duration, afterwards = "Inactive" },
+        timeline.fadeOut { "cover", at = hold, from = options.from, duration = options.duration, ease = "InOutSine" },
+    }
+end
+
+--- The character bursts out of the time portal: its whirl rushes past the camera.
+local function whirl(duration)
+    return {
+        timeline.active { "whirl", duration = duration, afterwards = "Inactive" },
+        timeline.change { "whirl", "scale", from = 0.15, to = 3.2, duration = duration, ease = "InQuad" },
+        timeline.spin { "whirl", to = { 0, 0, -260 }, duration = duration },
+        timeline.animate { "whirl", "CanvasGroup.alpha", { { 0, 0 }, { duration * 0.15, 1 }, { duration * 0.55, 1 }, { duration, 0 } } },
+        timeline.sound "Run_Arrive",
+    }
+end
+
+local function fade(name, cues)
+    return timeline.director(name) { unscaled = true, cues }
+end
+
+return {
+    ui.image "cover" { active = false, color = "#ffffff", CanvasGroup {} },
+    ui.icon "whirl" { active = false, size = 1500, sprite = "screens/runner/art/whirl", CanvasGroup {} },
+    fade("vortex", {
+        lift { hold = 0.12, duration = 0.45 },
+        whirl(0.7),
+        timeline.after(0.45, { timeline.slideIn { "top", from = { 0, 420 }, duration = 0.45, ease = "OutBack" } }),
+    }),
+    fade("eraSwitchFade", { lift { hold = 0.12, duration = 0.45 }, whirl(0.7) }),
+    fade("eraUnlockFade", lift { hold = 0.15, duration = 0.6 }),
+    fade("whiteFade", lift { hold = 0.15, duration = 0.6 }),
+    fade("shieldWhiteOut", lift { from = 0.9, hold = 0.05, duration = 0.35 }),
+}

@@ -1,0 +1,5 @@
+return RunnerStateConfig {
+    lightingSettingsAsset = "eras/prehistoric/moods/noon",
+    characterRunnerProperties = "runner/physics",
+    runnerCameraInputFilterSettings = "runner/swipes",
+}

@@ -1,0 +1,18 @@
+#include "runner/world/RunnerScreenTypes.h"
+
+#include "runner/world/RunnerMusicComponent.h"
+#include "runner/world/RunnerPortalView.h"
+#include "runner/world/RunnerStateUiView.h"
+#include "runner/world/RunnerStateWorldView.h"
+#include "runner/world/hud/HudCurrency.h"
+#include "runner/world/hud/HudDebugInfo.h"
+#include "runner/world/hud/HudWidgets.h"
+
+namespace Quenlo::Vantrel::Runner {
+
+void RegisterRunnerScreenTypes() {
+    RegisterTypes<RunnerStateUiView, RunnerStateWorldView, RunnerMusicComponent, RunnerPortalView>();
+    RegisterTypes<HudCurrency, HudScore, CollectedCurrencyNotification, NewHighScore, HudDebugInfo>();
+}
+
+} // namespace Quenlo::Vantrel::Runner
