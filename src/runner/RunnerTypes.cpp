@@ -4,6 +4,7 @@
 #include "runner/game_path/PathCreator.h"
 #include "runner/game_path/PathMeshGenerator.h"
 #include "runner/placeables/PlaceableTypes.h"
+#include "runner/world/RunnerScreenTypes.h"
 #include "runner/world/ambient/SkyDomeView.h"
 #include "runner/world/camera/CameraAspectRatioAdjusterComponent.h"
 #include "runner/world/camera/CameraOperatorComponent.h"
@@ -12,7 +13,6 @@
 #include "runner/world/editor/AudioSwitchEditor.h"
 #include "runner/world/editor/LevelEditorGridController.h"
 #include "runner/world/generator/EnvironmentPiece.h"
-#include "runner/world/RunnerScreenTypes.h"
 
 namespace Quenlo::Vantrel::Runner {
 

@@ -76,10 +76,10 @@ void RunnerStateController::OnCreate() {
 void RunnerStateController::CreateCharacter() {
     Context& context = GetContext();
     characterRunnerModel = std::make_unique<CharacterRunnerModel>(context);
-    characterController->SetDependencies(*characterRunnerModel, *runnerObjectsController,
-                                         stateConfig->CharacterRunnerProperties,
-                                         stateConfig->RunnerCameraInputFilterSettings, *context.CharacterFactory,
-                                         context.AudioListenerOperator, {this, &RunnerStateController::OnCharacterDeath});
+    characterController->SetDependencies(
+        *characterRunnerModel, *runnerObjectsController, stateConfig->CharacterRunnerProperties,
+        stateConfig->RunnerCameraInputFilterSettings, *context.CharacterFactory, context.AudioListenerOperator,
+        {this, &RunnerStateController::OnCharacterDeath});
     characterController->SetCharacterSkin(args.RunnerCharacterId, args.RunnerCharacterSkinId);
     context.CharacterFactory->ClearCharacterPool(RigsToKeep, args.RunnerCharacterId, args.RunnerCharacterSkinId);
 }

@@ -255,7 +255,7 @@ TEST_F(RunAnalyticsTest, TheSummaryCountsWhatWasOfferedAndWhatWasTaken) {
     Frames(4, 0.0625f);
 
     analytics.OnRunEnd(true, "brolo");
-    const JsonValue expected = JsonValue::Parse(R"({
+    const JsonValue expected = JsonValue::Parse(R"json({
         "runType": "tutorial", "runSequenceNumber": 0,
         "eraInfo": [{"eraId": "EraPrehistoric", "duration": 500}, {"eraId": "EraAncient", "duration": 250}],
         "speedInfo": [{"speedLevel": "12", "duration": 1750}],
@@ -267,7 +267,7 @@ TEST_F(RunAnalyticsTest, TheSummaryCountsWhatWasOfferedAndWhatWasTaken) {
                               "specialPathsTaken": 0, "specialPathsLocked": 1}],
         "timeJumpsInfo": [{"eraId": "EraAncient", "timeJumpsSpawned": 0, "timeJumpsTaken": 1}],
         "blocksInfo": [{"blockId": "Empty", "amountSpawned": 2}]
-    })");
+    })json");
     EXPECT_EQ(native->GetAnalyticsEvents().back()["data"].AsText(), expected.ToString());
 }
 

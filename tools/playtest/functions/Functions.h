@@ -12,6 +12,7 @@ void DefineLookingFunctions(Session& session);
 void DefineScreenFunctions(Session& session);
 void DefinePushFunctions(Session& session);
 void DefineStageFunctions(Session& session);
+void DefineRunFunctions(Session& session);
 
 inline void DefineFunctions(Session& session) {
     DefineHostFunctions(session);
@@ -21,6 +22,7 @@ inline void DefineFunctions(Session& session) {
     DefineScreenFunctions(session);
     DefinePushFunctions(session);
     DefineStageFunctions(session);
+    DefineRunFunctions(session);
 }
 
 } // namespace Quenlo::Playtest

@@ -1,0 +1,138 @@
+#include "core/fields/Enums.h"
+#include "engine/scene/Runtime.h"
+#include "model/config/catalogs/EraCatalog.h"
+#include "model/config/levels/LevelStage.h"
+#include "model/logic/PreRunnerSettings.h"
+#include "model/logic/UserContext.h"
+#include "model/logic/characters/CharacterManager.h"
+#include "model/logic/characters/SkinManager.h"
+#include "playtest/Session.h"
+#include "playtest/functions/Functions.h"
+#include "runner/characters/controller/CharacterRunnerModel.h"
+#include "runner/game_path/WorldPathUtils.h"
+#include "runner/world/RunnerObjectsController.h"
+#include "runner/world/RunnerStateController.h"
+#include "runner/world/TestFromEditor.h"
+#include "runner/world/generator/RunnerWorldGenerator.h"
+#include "runner/world/generator/WorldAssetsLoader.h"
+#include "runner/world/generator/WorldBlock.h"
+#include "shell/boot/MainComponent.h"
+#include "shell/boot/StartupState.h"
+#include "shell/screen_stack/ScreenMachine.h"
+#include "shell/screens/Context.h"
+#include "shell/settings/PerformanceSettingsHelper.h"
+
+namespace Quenlo::Playtest {
+
+using namespace Vantrel;
+using namespace Vantrel::Runner;
+
+namespace {
+
+constexpr std::string_view StartRunWhenLoaded = R"(
+    local present, screen, settled, wait_until = start_run, screen, settled, wait_until
+
+    function start_run(options)
+        wait_until(function() return screen() and screen() ~= "StartupState" and settled() end, nil, "the game to load")
+        options = options or {}
+        present(options.era, options.block, options.speed)
+    end
+)";
+
+/// By its path, or by the last part of that. The stage of that speed is searched first.
+std::shared_ptr<LevelBlock> FindBlock(const EraCatalogEntry& era, const std::string& path, int speed) {
+    const std::string name = path.substr(path.rfind('/') + 1);
+    std::shared_ptr<LevelBlock> found;
+    for (const std::shared_ptr<LevelStage>& stage : era.LevelStages)
+        for (const LevelBlockSet& set : stage->BlockSets)
+            for (const LevelBlockEntry& entry : set.BlockEntries)
+                if (entry.LevelBlock->Name == name && (!found || stage->StageSpeed == speed))
+                    found = entry.LevelBlock;
+    if (!found)
+        throw ArgumentException(fmt::format("no stage of {} has a block \"{}\"", era.Id, name));
+    return found;
+}
+
+void StartRun(const JsonValue& eraId, const JsonValue& blockName, const JsonValue& speed) {
+    Context& context = *StartupStateController::FindContext();
+    const UserContext& player = context.GetUserContext();
+
+    RunnerStateArgs args;
+    args.RunnerCharacterId = player.GetCharacterManager().GetSelectedCharacterId();
+    args.RunnerCharacterSkinId = player.GetSkinManager().GetEquippedSkinId(args.RunnerCharacterId);
+    args.RunnerCharacterName = args.RunnerCharacterId;
+    if (!eraId.IsNull())
+        args.StartingEra = eraId.AsText();
+    const std::shared_ptr<EraCatalogEntry> era = context.GetCatalogs().EraCatalog->GetEntry(args.StartingEra);
+    if (!era)
+        throw ArgumentException(fmt::format("there is no era \"{}\"", args.StartingEra));
+
+    const int startSpeed = speed.IsNull() ? PreRunnerSettings().RunnerSpeed : static_cast<int>(speed.AsInteger());
+    player.GetPreRunnerSettings().RunnerSpeed = startSpeed;
+    if (!blockName.IsNull()) {
+        const std::shared_ptr<LevelBlock> block = FindBlock(*era, blockName.AsText(), startSpeed);
+        if (!speed.IsNull())
+            block->BlockSpeed = startSpeed;
+        TestFromEditor::SetTestBlock(era->Id, block);
+        args.StartType = RunnerStartType::Testing;
+    }
+
+    args.WorldAssetsLoader = std::make_shared<WorldAssetsLoader>();
+    WorldAssetsLoader::UnloadNonMatchingEra(era->Id);
+    args.WorldAssetsLoader->LoadAssets(*era, PerformanceSettingsHelper::GetQualityLevel());
+    MainComponent::FindScreenMachine()->PresentState(std::make_shared<RunnerStateController>(context, args));
+}
+
+/// Null unless a run is on the stack.
+RunnerObjectsController* FindRun() {
+    if (const Ref<ScreenMachine> machine = MainComponent::FindScreenMachine())
+        for (const auto& state : machine->GetStack().GetStates())
+            if (const auto* runner = dynamic_cast<const RunnerStateController*>(state.get()))
+                return &runner->GetRunnerObjectsController();
+    return nullptr;
+}
+
+JsonValue DescribeRun() {
+    const RunnerObjectsController* run = FindRun();
+    if (!run || !run->RunnerModel->PathFollower.WorldBlock)
+        return {};
+    const CharacterRunnerModel& model = *run->RunnerModel;
+    const PathFollower& follower = model.PathFollower;
+    return JsonValue::Members{
+        {"state", EnumName(model.State)},
+        {"block", follower.WorldBlock->Name},
+        {"block_type", EnumName(follower.WorldBlock->FlowState.CurrentSet)},
+        {"camera", EnumName(model.CameraType)},
+        {"lane", follower.Lane},
+        {"height", model.Position.y - WorldPathUtils::GetPathPoint(follower).Position.y},
+        {"speed", follower.Speed},
+        {"score", model.Score},
+        {"gold", model.GoldBars},
+        {"era", run->WorldGenerator->CurrentEraCatalog->Id},
+    };
+}
+
+/// Every run starts with the switch off, so it is thrown again for each.
+void DefineNoCrash(Session& session) {
+    const auto isOn = std::make_shared<bool>(false);
+    session.DefineCommand("no_crash", [isOn](const Arguments& given) {
+        *isOn = given[0].IsNull() || given[0].AsBool();
+        RunnerStateWorldView::OnNoCrashModeToggle().Raise(*isOn);
+    });
+    Engine::OnPhase(Engine::FramePhase::Triggers).Add(&session, [isOn] {
+        const RunnerObjectsController* run = *isOn ? FindRun() : nullptr;
+        if (run && !run->RunnerModel->NoCrashMode)
+            RunnerStateWorldView::OnNoCrashModeToggle().Raise(true);
+    });
+}
+
+} // namespace
+
+void DefineRunFunctions(Session& session) {
+    session.DefineCommand("start_run", [](const Arguments& given) { StartRun(given[0], given[1], given[2]); });
+    session.DefineInLua(StartRunWhenLoaded);
+    session.DefineQuery("run", [](const Arguments&) { return DescribeRun(); });
+    DefineNoCrash(session);
+}
+
+} // namespace Quenlo::Playtest
