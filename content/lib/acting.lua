@@ -68,6 +68,17 @@ local Aspects = {
     { name = "scale", field = "+scale", rest = { 1, 1, 1 } },
 }
 
+--- An eyeball is there or not: it goes once its lid is flat and is back as the lid lifts. Shrinking would bare the
+--- dark rim behind it.
+local function stepped(keys)
+    local Moment = 0.02
+    return each(keys, function(key, index)
+        local previous = keys[index - 1]
+        local opens = previous and previous[2][1] == 0 and key[2][1] ~= 0 and key[3] ~= "Step"
+        return { opens and math.min(previous[1] + Moment, key[1]) or key[1], key[2], "Step" }
+    end)
+end
+
 --- The keys of one aspect of a joint, or nothing if no pose mentions it.
 local function keysOf(spec, poses, joint, aspect)
     -- Small ears have joints of their own, and act as the big ones do.
@@ -81,7 +92,7 @@ local function keysOf(spec, poses, joint, aspect)
         used = used or value
     end
     table.sort(keys, function(a, b) return a[1] < b[1] end)
-    return used and keys or nil
+    return used and (joint:find("Eyeball") and stepped(keys) or keys) or nil
 end
 
 --- { duration, loop, lag = 1, events, { time, pose, easing }, ... }. Without an easing, the motion flows through a pose.

@@ -53,8 +53,8 @@ end
 local FadeInAndOut = { { 0, "#ffffff00" }, { 0.4, "#ffffff" }, { 1, "#ffffff00" } }
 
 local magnet = power("Magnet", {
-    joint = "AddOn", position = { 0.68, -0.12, 0.1 }, start = "Magnet_Start", hum = "Magnet_Hum", stop = "Power_End",
-    object "horseshoe" { from = models.magnet, scale = 1.1 },
+    joint = "AddOn", position = { 0.66, -0.25, 0.1 }, start = "Magnet_Start", hum = "Magnet_Hum", stop = "Power_End",
+    object "horseshoe" { from = models.magnet, scale = 0.9 },
     effects.particles "pull" {
         loops = true, perSecond = 3.5, sprites = { "ring" }, colors = { "#7fe3ff" }, seconds = 0.6, size = 1.3, position = { 0, 0.12, 0 },
         sizeOverLife = { { 0, 1 }, { 1, 0.15 } }, colorOverLife = FadeInAndOut,
@@ -67,26 +67,29 @@ local magnet = power("Magnet", {
 local shield = power("Shield", {
     joint = "Pivot", position = { 0, 0.2, 0 }, start = "Shield_Start", hum = "Shield_Hum", stop = "Power_End",
     object "bubble" { from = models.bubble, scale = 0.95 },
-    aside = effects.sparkle "shards" { autoplay = false, burst = 26, scale = 1.7, colors = { "#7fe3ff", palette.white }, seconds = { 0.3, 0.5 } },
+    aside = effects.particles "shards" {
+        autoplay = false, burst = 30, sprites = { "twinkle", "ring", "dot" }, colors = { "#7fe3ff", palette.white },
+        radius = 1.1, speed = { 2, 5 }, drag = 4, seconds = { 0.3, 0.45 }, size = { 0.18, 0.42 }, sizeOverLife = { { 0.4, 1 }, { 1, 0 } },
+    },
     loop = {
         animate { "bubble", "scale", { { 0, { 0.93, 0.98, 0.93 } }, { 0.4, { 0.98, 0.93, 0.98 }, "InOutSine" }, { 0.8, { 0.93, 0.98, 0.93 }, "InOutSine" } } },
     },
     hit = {
         duration = 0.55,
         timeline.sound "Shield_Pop",
-        timeline.signal { "shards:ParticleSystem", "Play", at = 0.05 },
-        animate { "pop", "scale", { { 0, 1 }, { 0.1, 1.5, "OutQuad" }, { 0.11, 0, "Step" } } },
+        timeline.signal { "shards:ParticleSystem", "Play", at = 0.09 },
+        animate { "pop", "scale", { { 0, 1 }, { 0.1, 1.3, "OutQuad" }, { 0.11, 0, "Step" } } },
     },
 })
 
 local dizzy = power("Dizzy", {
-    joint = "Head", position = { 0, 0.62, 0 }, steady = true, hum = "Dizzy_Hum",
+    joint = "Head", position = { 0, 0.55, 0 }, steady = true, hum = "Dizzy_Hum",
     object "orbit" {
         each(4, function(number)
             local angle = number * math.pi / 2
             return object("star" .. number) {
-                from = models.star, position = { 0.46 * math.sin(angle), 0.05 * math.cos(2 * angle), 0.46 * math.cos(angle) },
-                rotation = { 0, number * 90, 15 },
+                from = models.star, position = { 0.56 * math.sin(angle), 0.05 * math.cos(2 * angle), 0.56 * math.cos(angle) },
+                rotation = { -40, number * 90, 15 }, scale = 1.25,
             }
         end),
     },

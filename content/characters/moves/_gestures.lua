@@ -81,7 +81,7 @@ gestures.stretch = sequence(2.3, {
 
 local function peering(side)
     return pose(poses.gaze(side, 0.2), poses.handsOnHips, {
-        Body = { 8, 20 * side, 0 }, Head = { -8, 30 * side, -5 * side }, Ear = { 8, 0, 10 }, Brow = { move = { 0, 0.012, -0.004 } },
+        Body = { 8, 14 * side, 0 }, Head = { -8, 22 * side, -5 * side }, Ear = { 8, 0, 10 }, Brow = { move = { 0, 0.012, -0.004 } },
     })
 end
 gestures.look_around = sequence(2.4, { { 0.3, peering(1) }, { 0.95, peering(1.1) }, { 1.3, peering(-1) }, { 2, peering(-1.1) } })

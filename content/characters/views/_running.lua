@@ -24,10 +24,10 @@ running.effects = {
         speed = { 3, 4.5 }, position = { 0, 0.1, 0 },
     },
     effects.stars "knock" { autoplay = false, position = { 0, 1, 0.4 }, scale = 0.8 },
-    effects.sparkle "secondWind" { autoplay = false, position = { 0, 0.9, 0 }, scale = 1.3 },
+    effects.sparkle "secondWind" { autoplay = false, position = { 0, 0.9, 0 } },
     effects.particles "splash" {
         autoplay = false, position = { 0, 0, 0.9 }, burst = 26, sprites = { "dot", "puff_small" }, colors = { palette.foam, palette.water },
-        spread = 30, radius = { 0.2, 0.5 }, speed = { 3.5, 7 }, gravity = { 0, -16, 0 }, seconds = { 0.5, 0.8 }, size = { 0.2, 0.5 },
+        spread = 30, radius = { 0.2, 0.5 }, speed = { 3.5, 7 }, gravity = { 0, -16, 0 }, seconds = { 0.5, 0.8 }, size = { 0.14, 0.34 },
         sizeOverLife = { { 0, 1 }, { 0.7, 0.9 }, { 1, 0 } },
     },
 }
@@ -130,7 +130,13 @@ local Landing = {
     { "Land", clip = move "land", cues = { sound "Land", emit "groundPuff" }, on("not IsTouchingGround", "Airborne"), after "Grounded" },
 }
 
-local Mood = { name = "Mood", additive = true, { "Calm", on("Reverse", "Panic") }, { "Panic", clip = move "panic" } }
+local Mood = {
+    name = "Mood", additive = true,
+    any = each({ "SmallCrash", "BigCrash", "SideCrash", "SplashCrash" }, function(trigger) return on(trigger, "Stunned") end),
+    { "Calm", on("Reverse", "Panic") },
+    { "Panic", clip = move "panic" },
+    { "Stunned", on("Revive", "Calm") },
+}
 
 --- A controller with the runner's own `first` and `last` states round the shared ones, and its own `any`.
 function running.controller(own)

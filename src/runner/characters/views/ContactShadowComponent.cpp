@@ -21,6 +21,8 @@ constexpr float RayLift = 0.25f;
 
 void ContactShadowComponent::WhenStarted() {
     view = GetOwner().GetComponentInParent<BaseCharacterWorldView>();
+    if (view && view->CharacterRig)
+        pivot = view->GetCharacterJoint(BodyPart::Pivot);
 }
 
 void ContactShadowComponent::LateUpdate() {
@@ -28,8 +30,11 @@ void ContactShadowComponent::LateUpdate() {
         return;
     const Vector3 feet = view->GetOwner().GetPosition();
     const float ground = FindGroundHeight(*view);
-    GetOwner().SetPosition({feet.x, ground, feet.z});
-    GetOwner().SetLocalScale(Vector3(std::max(1 - (feet.y - ground) / VanishingHeight, 0.f)));
+    // A crash throws the body away from the view's own place, or sinks it.
+    const Vector3 body = pivot->GetPosition();
+    const float size = body.y < ground ? 0 : std::max(1 - (feet.y - ground) / VanishingHeight, 0.f);
+    GetOwner().SetPosition({body.x, ground, body.z});
+    GetOwner().SetLocalScale(Vector3(size));
 }
 
 float ContactShadowComponent::FindGroundHeight(const BaseCharacterWorldView& runner) {

@@ -20,6 +20,7 @@ private:
     float FindGroundHeight(const BaseCharacterWorldView& runner);
 
     Ref<BaseCharacterWorldView> view;
+    Ref<Engine::SceneObject> pivot;
     std::optional<float> trackHeight;
 };
 

@@ -14,6 +14,7 @@
 #include "shell/asset_bundles/AssetLoader.h"
 #include "support/CookedAssets.h"
 #include "support/EngineTest.h"
+#include "support/VectorMatchers.h"
 
 namespace Quenlo::Vantrel::Runner {
 namespace {
@@ -222,7 +223,7 @@ TEST_F(CharacterViewsTest, TheShadowStaysOnWhatIsBelow) {
     view->SetIsTouchingGround(false);
     view->GetOwner().SetPosition({0, 2, 5});
     Frames();
-    EXPECT_EQ(view->LqShadow->GetPosition(), Vector3(0, 0, 5));
+    EXPECT_THAT(view->LqShadow->GetPosition(), IsNear(0, 0, 5));
 
     const Ref<SceneObject> crate = SceneObject::Create("crate");
     crate->Layer = 12;

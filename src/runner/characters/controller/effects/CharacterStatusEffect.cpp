@@ -13,13 +13,13 @@ namespace {
 /// The least that is left after a pause or a change of body, and what a continue adds. In seconds.
 constexpr float GraceTime = 3;
 
+} // namespace
+
 CharacterAddOnsData::Type ConvertEffectTypeToAddonData(StatusEffectType effectType) {
     using enum CharacterAddOnsData::Type;
     constexpr std::array ByEffectType{None, Dizzy, Magnet, Shield, JetPack, SpeedBoost};
     return ByEffectType.at(static_cast<size_t>(effectType));
 }
-
-} // namespace
 
 CharacterStatusEffect::CharacterStatusEffect(StatusEffectType effectType, float duration)
     : EffectType(effectType), Duration(duration) {}

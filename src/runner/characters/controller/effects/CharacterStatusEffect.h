@@ -1,5 +1,6 @@
 #pragma once
 
+#include "runner/characters/views/add_ons/CharacterAddOnsData.h"
 #include "runner/world/RunnerEvent.h"
 #include "runner/world/RunnerObject.h"
 #include "runner/world/StatusEffectType.h"
@@ -9,6 +10,8 @@
 namespace Quenlo::Vantrel::Runner {
 
 class BaseCharacterWorldView;
+
+CharacterAddOnsData::Type ConvertEffectTypeToAddonData(StatusEffectType effectType);
 
 /// A timed power or penalty of the running character. While it lives, the registry's flag for its kind is set and the
 /// character wears the add-on of the same name. Its time stands still while the character is dead, and the player

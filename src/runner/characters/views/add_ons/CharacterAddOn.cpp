@@ -1,6 +1,8 @@
 #include "runner/characters/views/add_ons/CharacterAddOn.h"
 
+#include "runner/characters/controller/effects/CharacterStatusEffect.h"
 #include "runner/characters/views/parts/CharacterArmatureComponent.h"
+#include "runner/world/RunnerStateWorldView.h"
 
 #include <ranges>
 
@@ -82,6 +84,9 @@ void CharacterAddOnPlayer::Pause(bool isPaused) {
 void CharacterAddOnPlayer::DeactivateAll() {
     for (const Ref<CharacterAddOn>& addOn : addOnList)
         addOn->Deactivate();
+    for (auto& [effectType, seconds] : RunnerStateWorldView::DebugAddOnsRemainingTime())
+        if (Get(ConvertEffectTypeToAddonData(effectType)))
+            seconds = 0;
 }
 
 void CharacterAddOnPlayer::DestroyAll() {

@@ -1,6 +1,7 @@
 #include "runner/characters/views/parts/CharacterArmatureComponent.h"
 
 #include "engine/render/SkinnedMeshRenderer.h"
+#include "toolkit/timeline/looks/TimelineShaderComponent.h"
 
 #include <fmt/format.h>
 
@@ -49,6 +50,10 @@ void CharacterArmatureComponent::AttachHead(const Ref<CharacterHead>& newHead) {
     Bind(*newHead);
     head = newHead;
     head->EyeControllerComponent->StartPupilMovement(GetJoint(BodyPart::LeftEye), GetJoint(BodyPart::RightEye));
+
+    const auto tint = GetJoint(BodyPart::Head)->AddComponent<Timeline::TimelineRendererShaderComponent>();
+    tint->TargetRenderer = head->GetHeadMeshRenderer();
+    headTint = tint;
 }
 
 void CharacterArmatureComponent::AttachSkin(const Ref<CharacterSkin>& newSkin) {
@@ -63,6 +68,7 @@ void CharacterArmatureComponent::AttachSkin(const Ref<CharacterSkin>& newSkin) {
 }
 
 Ref<CharacterHead> CharacterArmatureComponent::DeAttachHead(bool reset) {
+    DestroyImmediate(headTint);
     head->EyeControllerComponent->StopPupilMovement();
     if (reset)
         head->ResetToDefault();

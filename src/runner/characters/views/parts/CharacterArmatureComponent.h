@@ -18,7 +18,8 @@ class CharacterArmatureComponent final : public Engine::Component {
     const Ref<CharacterHead>& GetCharacterHead() const { return head; }
     const Ref<CharacterSkin>& GetCharacterSkin() const { return skin; }
 
-    /// Both throw when one is attached already. The head comes first, for a body may repaint it.
+    /// Both throw when one is attached already. The head comes first, for a body may repaint it. While it is worn, the
+    /// head's joint has a shader component through which a timeline can tint it.
     void AttachHead(const Ref<CharacterHead>& newHead);
     void AttachSkin(const Ref<CharacterSkin>& newSkin);
     /// The part stays where it is in the scene, for the caller to move.
@@ -41,6 +42,7 @@ private:
     Ref<Engine::SceneObject> skinnedMeshRenderersContainer;
 
     Ref<CharacterHead> head;
+    Ref<Engine::Component> headTint;
     Ref<CharacterSkin> skin;
     std::vector<Ref<Engine::SceneObject>> jointsToHide;
 };

@@ -101,6 +101,7 @@ class CharacterHead final : public CharacterPart {
 
     void Init(const std::string& characterId);
     void ResetToDefault() override;
+    const Ref<Engine::Renderer>& GetHeadMeshRenderer() const { return headMeshRenderer; }
     void SetHeadMaterial(std::shared_ptr<Engine::Material> material);
     /// From now on what is posted on the emitter is said in this character's voice.
     void AssignCharacterAudioSwitch(const Ref<Engine::SceneObject>& emitter) const;
