@@ -32,7 +32,7 @@ end
 gestures.wave = rhythm(7, 0.17, function(side)
     return {
         Body = { 0, -6, 9 }, Head = { -5, 4, 9 + 2 * side }, Jaw = { scale = { 1.1, 1.2, 1 } },
-        RightArm = { 0, -26, 56 + 8 * side }, RightForearm = { 0, -10, 26 + 26 * side },
+        RightArm = { turn = { 0, -14, 68 + 8 * side }, move = { 0.04, 0.02, 0.03 } }, RightForearm = { 0, -6, 34 + 24 * side },
     }
 end)
 
