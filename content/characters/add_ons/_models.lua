@@ -46,7 +46,7 @@ models.flame = prop {
     },
 }
 
-models.star = prop {
+local star = prop {
     triangles = { 60, 120 },
     s.extrusion {
         points = each(10, function(corner)
@@ -55,6 +55,17 @@ models.star = prop {
         end),
         depth = 0.05, bevel = 0.018, color = palette.yellow, glow = 0.6,
     },
+}
+
+--- The stars that go round a dizzy head.
+models.halo = object {
+    each(4, function(number)
+        local angle = number * math.pi / 2
+        return object("star" .. number) {
+            from = star, scale = 1.25, rotation = { -40, number * 90, 15 },
+            position = { 0.56 * math.sin(angle), 0.05 * math.cos(2 * angle), 0.56 * math.cos(angle) },
+        }
+    end),
 }
 
 --- Of radius 1. Its shader works on vertices, so it has as many at every level.

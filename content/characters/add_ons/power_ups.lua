@@ -84,15 +84,7 @@ local shield = power("Shield", {
 
 local dizzy = power("Dizzy", {
     joint = "Head", position = { 0, 0.55, 0 }, steady = true, hum = "Dizzy_Hum",
-    object "orbit" {
-        each(4, function(number)
-            local angle = number * math.pi / 2
-            return object("star" .. number) {
-                from = models.star, position = { 0.56 * math.sin(angle), 0.05 * math.cos(2 * angle), 0.56 * math.cos(angle) },
-                rotation = { -40, number * 90, 15 }, scale = 1.25,
-            }
-        end),
-    },
+    object "orbit" { from = models.halo },
     loop = { animate { "orbit", "rotation", { { 0, { 0, 0, 0 } }, { 0.9, { 0, 360, 0 }, "Linear" } } } },
 })
 

@@ -1,6 +1,7 @@
 -- The states and effects of anybody who runs on foot.
 local animation = require "lib.animation"
 local effects = require "lib.effects"
+local models = require "characters.add_ons._models"
 local palette = require "lib.world_palette"
 local timeline = require "lib.timeline"
 local view = require "./_view"
@@ -24,6 +25,7 @@ running.effects = {
         speed = { 3, 4.5 }, position = { 0, 0.1, 0 },
     },
     effects.stars "knock" { autoplay = false, position = { 0, 1, 0.4 }, scale = 0.8 },
+    object "daze" { from = models.halo, active = false, scale = 0.85 },
     effects.sparkle "secondWind" { autoplay = false, position = { 0, 0.9, 0 } },
     effects.particles "splash" {
         autoplay = false, position = { 0, 0, 0.9 }, burst = 26, sprites = { "dot", "puff_small" }, colors = { palette.foam, palette.water },
@@ -60,6 +62,17 @@ end
 
 local function thud(at) return { sound { "Thud", at = at }, emit("groundPuff", at) } end
 
+--- Stars go round where the head has come to rest.
+local function dazed(at, position)
+    local Seconds, Laps = 60, 50
+    return {
+        sound { "Birdies", at = at },
+        timeline.active { "daze", at = at, duration = Seconds, afterwards = "Inactive" },
+        timeline.animate { "daze", "position", { { 0, position }, { Seconds, position } } },
+        timeline.spin { "daze", at = at, to = { 0, 360 * Laps, 0 }, duration = Seconds },
+    }
+end
+
 local function flourish(name, clip)
     return { name, clip = move("jetpack/" .. clip), cues = { sound "Swish_Long" }, after "Fly" }
 end
@@ -93,9 +106,9 @@ local States = {
 
     crashChoice("SmallCrash", "Bonk"),
     crashChoice("BigCrash", "Splat"),
-    crash("Bonk", "bonk", { sound "Crash", emit("knock", 0.04), thud(0.46), sound { "Birdies", at = 0.7 } }),
-    crash("Splat", "splat", { sound "Crash_Big", emit("knock", 0.04), thud(0.66), sound { "Birdies", at = 0.9 } }),
-    crash("SpinOut", "spin_out", { sound "Crash", emit "knock", thud(0.46), sound { "Birdies", at = 0.7 } }),
+    crash("Bonk", "bonk", { sound "Crash", emit("knock", 0.04), thud(0.46), dazed(0.6, { 0, 1.2, -0.5 }) }),
+    crash("Splat", "splat", { sound "Crash_Big", emit("knock", 0.04), thud(0.66), dazed(0.8, { 0, 0.7, -0.55 }) }),
+    crash("SpinOut", "spin_out", { sound "Crash", emit "knock", thud(0.46), dazed(0.6, { 0, 1.2, 0.4 }) }),
     crash("BellyFlop", "belly_flop", { sound "Crash", emit "knock", thud(0.34) }),
     crash("Sink", "sink", { sound { "Splash", at = 0.1 }, emit("splash", 0.12), emit("splash", 0.95) }),
     lively { "Revive", clip = move "crashes/revive", cues = { sound "Revive", sound "Cry_Yay", emit "secondWind" }, after "Run" },
