@@ -145,6 +145,6 @@ return assets {
     long_hide_rack = obstacle.arch { rack(2, each(3, function(lane) return hide(1.25 * (lane - 2), 1.16, palette.red) end)), lanes = 3 },
     standing_stone = obstacle.pillar { standingStone() },
     crystal_spire = obstacle.pillar { crystalSpire() },
-    trunk = obstacle.deck { trunk() },
+    trunk = obstacle.deck { trunk(), triangles = { 150, 380 } },
     ladder = obstacle.ramp { ladder() },
 }
