@@ -4,6 +4,7 @@ local palette = require "lib.world_palette"
 local s = require "lib.shapes"
 
 local Bark, BarkDark, Heartwood, Moss = "#9a5530", "#6e3a26", "#ffd98f", "#57c23e"
+local WornBark = "#c47a42"
 local Slate, SlateDark = "#8087cf", "#585aa3"
 local Deck, Opening = obstacle.kinds.deck, obstacle.kinds.arch.opening
 
@@ -101,7 +102,7 @@ local function crystalSpire()
     }
 end
 
---- One length of a giant's trunk, flat and mossy on top.
+--- One length of a giant's trunk, worn flat on top.
 local function trunk()
     local top = Deck.height
     local section = { { -0.36, 0 }, { -0.6, 0.35 }, { -0.6, 0.9 }, { -0.42, top }, { 0.42, top }, { 0.6, 0.9 }, { 0.6, 0.35 }, { 0.36, 0 } }
@@ -111,8 +112,10 @@ local function trunk()
     return {
         s.extrusion {
             points = section, depth = Deck.depth - 0.06, color = Bark, facets = 0.6,
-            paint = { s.below(0.35, BarkDark), s.above(1, Moss), s.above(top - 0.01, palette.grass) },
+            paint = { s.below(0.35, BarkDark), s.above(top - 0.01, WornBark) },
         },
+        s.sphere { at = { 0.44, 1.04, -0.9 }, radius = { 0.2, 0.19, 0.7 }, color = Moss, copies = { {}, { turn = { 0, 180, 0 } } } },
+        s.box { at = { 0.12, top, -1 }, size = { 0.05, 0.015, 1.3 }, color = Bark, shadeless = true, copies = { {}, { at = { -0.3, 0, 1.9 } } } },
         ring(0.46, -0.03, Heartwood), ring(0.3, -0.01, palette.ochreDark), ring(0.16, 0.01, Heartwood),
         s.group { toadstool(0.56, 0.6, -0.8, 0.22), toadstool(0.56, 0.45, 1, 0.16), mirror = true },
     }
@@ -145,6 +148,6 @@ return assets {
     long_hide_rack = obstacle.arch { rack(2, each(3, function(lane) return hide(1.25 * (lane - 2), 1.16, palette.red) end)), lanes = 3 },
     standing_stone = obstacle.pillar { standingStone() },
     crystal_spire = obstacle.pillar { crystalSpire() },
-    trunk = obstacle.deck { trunk(), triangles = { 150, 380 } },
+    trunk = obstacle.deck { trunk(), triangles = { 170, 400 } },
     ladder = obstacle.ramp { ladder() },
 }
