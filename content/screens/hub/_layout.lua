@@ -9,16 +9,16 @@ local layout = {
     hero = { 0, 0.9, 3.1 },
     heroScale = 1.45,
     table = { -0.72, 0, -1.05 },
-    seatHeight = 0.42,
+    seatHeight = 0.36,
     machine = { 1.85, 0, 1.2 },
     machineTurn = 10,
     roulette = { height = 2.2, z = 1.8 },
 }
 
 --- The five places at the table, from left to right: { x, z, turn }. They leave the near side open to the camera.
-layout.seats = each({ -100, -46, 0, 46, 100 }, function(bearing)
+layout.seats = each({ -104, -47, -3, 40, 104 }, function(bearing)
     local angle = math.rad(bearing)
-    return { x = layout.table[1] + 1.26 * math.sin(angle), z = layout.table[3] + 1.26 * math.cos(angle), turn = 180 + bearing * 0.42 }
+    return { x = layout.table[1] + 1.26 * math.sin(angle), z = layout.table[3] + 1.26 * math.cos(angle), turn = 180 + bearing * 0.36 }
 end)
 
 return strict(layout)

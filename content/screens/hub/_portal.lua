@@ -29,10 +29,11 @@ local frame = s.group {
     s.group {
         mirror = true,
         s.extrusion {
-            { 1, -1.85, 0 }, { 2.55, -1.85, 0 }, { 2.35, -0.85 }, { 1.72, -0.85 }, round = 0.15,
+            { 0.5, -1.85, 0 }, { 2.55, -1.85, 0 }, { 2.35, -0.92 }, { 1.3, -0.92 }, { 0.8, -1.25, 0.3 }, round = 0.15,
             depth = 1, bevel = 0.08, at = { 0, 0, -0.1 }, color = "#6a56c8", gloss = 0.2,
+            paint = { s.below(-1.66, palette.brass), s.above(-1.02, palette.brass) },
         },
-        s.sphere { at = { 1.95, -1.35, -0.6 }, radius = { 0.2, 0.2, 0.09 } },
+        s.sphere { at = { 1.2, -1.36, -0.6 }, radius = 0.075, color = "#b8fbff", glow = 1, copies = s.row(3, { 0.42, 0, 0 }), shadeless = true },
     },
     -- The pointer over the chosen era.
     s.extrusion { { 0, -0.2 }, { 0.26, 0.2 }, { -0.26, 0.2 }, round = 0.07, depth = 0.16, bevel = 0.05, at = { 0, Orbit + 0.72, -0.5 }, color = palette.red },

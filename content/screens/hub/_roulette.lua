@@ -19,7 +19,7 @@ end
 
 local wheel = {
     each(Sectors, function(color, index)
-        local wedge = s.extrusion { { 0, 0 }, { 0.16, 0.385 }, { -0.16, 0.385 }, depth = 0.06, color = color, glow = 0.4 }
+        local wedge = s.extrusion { { 0, 0 }, { 0.16, 0.385 }, { -0.16, 0.385 }, depth = 0.06, color = color, glow = 0.9, shade = 0 }
         return s.group { turn = { 0, 0, 360 * index / #Sectors }, wedge }
     end),
     s.torus { radius = 0.41, tube = 0.055, turn = Facing, color = palette.brass, gloss = 0.8 },
@@ -47,7 +47,7 @@ return object "rouletteRail" {
                 drawn(gondola),
                 ui.touchFeedback { glow = { ".", "prizeWheel" } },
                 object "prizeWheel" { drawn(wheel) },
-                effects.twinkle "glints" { scale = 0.6, perSecond = 4 },
+                effects.glow "aura" { position = { 0, 0, 0.2 }, scale = 0.62 },
             },
         },
         timeline.director "rouletteSpawn" { timeline.popIn { "floating", duration = 0.45 }, timeline.sound "Ui_Sparkle" },

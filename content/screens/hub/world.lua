@@ -22,7 +22,7 @@ local function place(slot, position, turn, scale)
             MainStateSpawnPoint { notification = "notification", shadow = slot == 0 and "shadow" or nil },
             slot == 0 and object "shadow" { from = require "characters.shadow", active = false, position = { 0, 0.01, 0 } },
             object "notification" {
-                active = false, position = { 0, 1.62, 0 }, rotation = { 0, -turn, 0 },
+                active = false, position = { 0, slot == 0 and 1.62 or 1.3, 0 }, rotation = { 0, -turn, 0 },
                 Animator { controller = bob },
                 object "sign" { position = { 0, 0, -0.3 }, scale = 0.36, SpriteRenderer { sprite = "screens/hub/art/new_outfit", materials = { "effects/materials/paint" } } },
             },

@@ -99,7 +99,7 @@ local function teapot()
     }
 end
 
-furniture.teapotPlace = { 0.42, 0.6, -0.05 }
+furniture.teapotPlace = { 0.42, 0.68, -0.05 }
 
 --- Laid for tea.
 function furniture.table()
