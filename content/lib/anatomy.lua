@@ -125,7 +125,6 @@ function anatomy.head(spec)
     local face = s.group { joint = "Head", eyeRims(), table.unpack(spec) }
     return object {
         layer = CharacterLayer,
-        TimelineRendererShaderComponent { targetRenderer = "HeadMesh" },
         CharacterHead {
             skinnableMeshComponent = ".", eyeControllerComponent = ".", headMeshRenderer = "HeadMesh",
             characterAudioSwitch = "Character/" .. spec.voice,

@@ -9,7 +9,7 @@ local portal, start, camera = layout.portal, layout.hero, layout.camera
 return object "go" {
     effects.particles "flying" {
         position = { portal[1], portal[2], portal[3] - 1.2 }, autoplay = false, duration = 1, perSecond = 26, seconds = 0.6,
-        shape = "Disc", aim = { 90, 0, 0 }, radius = { 2.8, 3.4 }, speed = -5, facing = "Tumbling", spin = { 200, 500 }, size = { 0.45, 0.7 },
+        shape = "Disc", aim = { 90, 0, 0 }, radius = { 2.8, 3.4 }, speed = -5, facing = "Tumbling", spin = { 200, 500 }, size = { 0.8, 1.2 },
         mesh = "screens/hub/eras/flying1", material = "materials/world/solid", sizeOverLife = { { 0, 0 }, { 0.2, 1 }, { 0.7, 0.8 }, { 1, 0 } },
     },
     effects.sparkle "splash" { position = { portal[1], portal[2] - 0.2, portal[3] - 0.5 }, scale = 1.8, autoplay = false },

@@ -23,8 +23,8 @@ local function land(paint)
 end
 
 local coin = s.cylinder {
-    radius = 0.4, height = 0.12, round = 0.04, color = palette.brass, gloss = 0.8,
-    paint = s.cylinder { radius = 0.26, height = 1, at = { 0, -0.5, 0 }, color = palette.ochreDark },
+    radius = 0.24, height = 0.08, round = 0.04, color = palette.brass, gloss = 0.8,
+    paint = s.cylinder { radius = 0.15, height = 1, at = { 0, -0.5, 0 }, color = palette.ochreDark },
 }
 
 local Eras = {
@@ -38,7 +38,7 @@ local Eras = {
     },
     {
         color = "#3dbcff",
-        flying = s.group { furniture.amphora(), at = { 0, -0.45, 0 }, scale = 1.4 },
+        flying = s.group { furniture.amphora(), at = { 0, -0.3, 0 }, scale = 0.85 },
         view = {
             sky { "#1e8cf0", "#d8f4ff" }, land { "#f4dfb8", "#e0b070" }, at(256, 410, 0.95, scenery.temple),
             at(50, 420, 0.8, scenery.cypress), at(462, 420, 0.8, scenery.cypress),

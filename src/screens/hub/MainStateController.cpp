@@ -17,8 +17,6 @@
 #include "model/logic/characters/SkinManager.h"
 #include "model/logic/time_machine/TimeMachine.h"
 #include "runner/characters/views/CharacterFactory.h"
-#include "runner/characters/views/parts/CharacterArmatureComponent.h"
-#include "runner/characters/views/parts/CharacterParts.h"
 #include "runner/characters/views/parts/CharacterRig.h"
 #include "runner/characters/views/screens/KestrinController.h"
 #include "runner/characters/views/screens/ScreenCharacterViews.h"
@@ -252,6 +250,7 @@ void MainStateController::OnPlayButtonClick(bool ignoreTransitions) {
         .SourceScreen = IsDirectlyToRunner() ? SourceScreenEnum::LootboxShop : SourceScreenEnum::Main,
         .WorldAssetsLoader = worldAssetsLoader,
     };
+    GetScreenMachine()->PresentState(std::make_shared<RunnerStateController>(GetContext(), run));
 
     if (const Character& runner = characterMainWorldViews[PortalSlot]) {
         runner->CharacterRig->RemoveOutlineOnCharacter();
@@ -267,9 +266,8 @@ RunnerStartType MainStateController::GetCurrentRunnerStartType() const {
 
 void MainStateController::PrepareGoSequence() const {
     const CharacterMainWorldView& runner = *characterMainWorldViews[PortalSlot];
-    const CharacterHead& head = *runner.CharacterRig->CharacterArmatureComponent->GetCharacterHead();
     const int eraLevel = GetStartingEra().EraLevel;
-    WorldView->PrepareGoSequence(runner.GetCharacterAnimator(), head.GetOwner(), eraLevel);
+    WorldView->PrepareGoSequence(runner.GetCharacterAnimator(), *runner.GetCharacterJoint(BodyPart::Head), eraLevel);
     WorldView->EraWorldSelector->SetGoSequenceEraBinding(eraLevel);
 }
 

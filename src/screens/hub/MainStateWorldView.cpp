@@ -102,8 +102,7 @@ void MainStateWorldView::Update() {
 void MainStateWorldView::PrepareGoSequence(Animator& animator, const SceneObject& head, int eraLevel) {
     using Timeline::TimelineDirectorExtensions::SetBinding;
     SetBinding(*goSequenceDirector, "GoSequenceCharAnim", animator);
-    SetBinding(*goSequenceDirector, "HeadFresnelTrack",
-               head.GetComponentInChildren<Timeline::TimelineShaderComponent>(Include::Inactive));
+    SetBinding(*goSequenceDirector, "HeadFresnelTrack", head.GetComponent<Timeline::TimelineShaderComponent>());
 
     if (eraLevel < 1 || eraLevel > std::ssize(eraFlyingObjectMeshes))
         return;

@@ -90,8 +90,9 @@ TEST_F(HubRoomTest, TheMachineShowsWhatItsLevelUnlocksOrElseItsNumber) {
     const auto show = [&](int level) {
         room->UpdateTimeMachineLevelText(level, rewards);
         EXPECT_NE(Find("level").IsActiveSelf(), Find("levelSign").IsActiveSelf());
-        return Find("level").IsActiveSelf() ? Find("level").GetComponent<UiText>()->GetText()
-                                            : std::string(Find("levelSign").GetComponent<UiImage>()->GetSprite()->GetName());
+        return Find("level").IsActiveSelf()
+                   ? Find("level").GetComponent<UiText>()->GetText()
+                   : std::string(Find("levelSign").GetComponent<UiImage>()->GetSprite()->GetName());
     };
     EXPECT_EQ(show(1), "path1");
     EXPECT_EQ(show(2), "era3");
