@@ -69,7 +69,7 @@ return ui.screen {
         eraUnlockFadeTimeline = "eraUnlockFade",
     },
     SwipeGestureRecognizerComponent {},
-    RunnerMusicComponent { runnerSoundBanks = { "RunnerHud" }, nonRunnerSoundBanks = { "Hub" } },
+    RunnerMusicComponent { runnerSoundBanks = { "RunnerHud", "Placeables" }, nonRunnerSoundBanks = { "Hub" } },
     SoundEmitter {},
     effects.streak "speedLines" { canvas = true, order = -1, autoplay = false, unscaled = false, scale = 1.25 },
     ui.safeArea "safe" { top, notification, newHighScore, require "./_debug_panel" },

@@ -1,0 +1,31 @@
+-- Steps that the scripts about runs share.
+local runs = {}
+
+--- Starts a run and waits until the character takes swipes.
+function runs.start(options)
+    start_run(options)
+    wait_screen "RunnerState"
+    wait_until(function() return run() and run().state == "Run" end, nil, "the character to run")
+end
+
+--- The analytics events of one kind so far, with their `data` decoded.
+function runs.events(group, name)
+    local found = {}
+    for _, event in ipairs(events()) do
+        if event.gid == group and event.eid == name then
+            event.data = event.data and json.decode(event.data)
+            found[#found + 1] = event
+        end
+    end
+    return found
+end
+
+--- Nobody steers, so it is only a matter of time.
+function runs.wait_for_crash()
+    return wait_until(function()
+        local now = run()
+        return now.state == "Dead" and now
+    end, 120, "a crash")
+end
+
+return runs

@@ -1,0 +1,30 @@
+-- What happens to a run while other screens come and go.
+local expect = require "lib.expect"
+local runs = require "lib.runs"
+
+local Dialog = "ExitGameState"
+
+launch()
+
+-- A run can be taken down at any point of its loading.
+for wait = 0, 3 do
+    start_run()
+    wait_screen "RunnerState"
+    frames(wait)
+end
+
+-- An interruption during a transition must not stop time, as no pause screen could be shown.
+runs.start()
+push(Dialog)
+app "focus_lost"
+app "focus_gained"
+wait_screen(Dialog)
+
+-- A crash under another screen is settled once the run is on top again.
+runs.wait_for_crash()
+seconds(1)
+expect.equal(#runs.events("run", "finish"), 0)
+back()
+wait_until(function() return #runs.events("run", "finish") > 0 end, 3, "the run to end")
+seconds(1)
+expect.equal(#runs.events("run", "finish"), 1)
