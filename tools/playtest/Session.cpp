@@ -35,7 +35,7 @@ constexpr std::string_view ScriptSetUp = R"(
     local program, script, folder
     arg, program, script, folder = ...
     arg[-1], arg[0] = program, script
-    package.path = folder .. "/?.lua;" .. package.path
+    package.path = folder .. "/?.lua;" .. folder .. "/../?.lua;" .. package.path
     io.stdout:setvbuf "line"
 )";
 

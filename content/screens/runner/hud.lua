@@ -19,7 +19,7 @@ local top = ui.box "top" {
 local notification = ui.box "notification" {
     at = "topRight", x = -Margin, y = -Margin - 250, size = { 300, 90 },
     CollectedCurrencyNotification { notificationShowTime = NotificationSeconds, currencyText = "gain", timeline = "show" },
-    ui.label "gain" { active = false, style = "gold", fontSize = 68, align = "Right", text = "", pivot = { 0.7, 0.5 }, CanvasGroup {} },
+    ui.label "gain" { active = false, style = "gold", fontSize = 68, align = "Right", text = "<sprite index=0> +5", pivot = { 0.7, 0.5 }, CanvasGroup {} },
     timeline.director "show" {
         timeline.active { "gain", duration = NotificationSeconds, afterwards = "Inactive" },
         timeline.fadeOut { "gain", at = NotificationSeconds - 0.25, duration = 0.25 },
