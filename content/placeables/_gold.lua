@@ -10,7 +10,7 @@ gold.material = Material {
     colors = { _SpecColorIntensity = "#fff6c890" },
 }
 
-local Top, Edge, Side, Foot, Outline = "#ffd92e", "#fffbd0", "#ffbe0a", "#f58200", "#9c4300"
+local Top, Edge, Side, Foot, Outline = "#ffd92e", "#fffbd0", "#ffbe0a", "#f58200", "#bd5a00"
 
 -- Rims from the top down: half the length and the width, the height, and the colour there.
 local Body = { { 0.225, 0.085, 0.13, Top }, { 0.265, 0.125, 0.115, Edge }, { 0.275, 0.135, 0.085, Side }, { 0.345, 0.195, -0.12, Foot } }

@@ -33,6 +33,10 @@ for name in pairs(templates) do
     local template = asset("./eras/" .. name)
     table.insert(elements, { id = name, assets = { template, template, template } })
 end
+for _, name in ipairs { "Powerup_Magnet", "Powerup_Shield", "Powerup_JetPack", "sp_Ancient_Splash" } do
+    local template = "placeables/" .. name
+    table.insert(elements, { id = name, assets = { template, template, template } })
+end
 
 local function dressing(id, fields)
     fields.id, fields.category, fields.cameraTypeFlags = id, fields.category or "open", { "Behind" }

@@ -1,0 +1,1 @@
+return require "screens.runner._camera_rig"

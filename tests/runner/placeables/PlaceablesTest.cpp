@@ -1,0 +1,311 @@
+// The game's own pickups and triggers, met by a real character's body on a bare road.
+
+#include "core/fields/MethodCall.h"
+#include "core/math/Scalars.h"
+#include "engine/audio/Audio.h"
+#include "engine/physics/Physics.h"
+#include "engine/scene/Time.h"
+#include "model/config/settings/RunnerSettings.h"
+#include "runner/characters/controller/CharacterRunnerController.h"
+#include "runner/characters/views/CharacterFactory.h"
+#include "runner/characters/views/CharacterRunnerWorldView.h"
+#include "runner/characters/views/parts/CharacterPoolComponent.h"
+#include "runner/placeables/emitters/AudioLoopEventAtDistance.h"
+#include "runner/placeables/emitters/MovingTimeline.h"
+#include "runner/placeables/emitters/SoundEmitters.h"
+#include "runner/placeables/emitters/TimelineEmitters.h"
+#include "runner/placeables/pickups/CollectibleHelperController.h"
+#include "runner/placeables/pickups/Gold.h"
+#include "runner/placeables/pickups/PowerUps.h"
+#include "runner/placeables/triggers/SlowMoTrigger.h"
+#include "runner/placeables/triggers/Splashes.h"
+#include "runner/placeables/triggers/Triggers.h"
+#include "runner/world/RunnerStateUiView.h"
+#include "runner/world/RunnerStateWorldView.h"
+#include "runner/world/flows/TrackRules.h"
+#include "runner/world/generator/EnvironmentPiece.h"
+#include "shell/asset_bundles/AssetLoader.h"
+#include "support/CookedAssets.h"
+#include "support/TrackTest.h"
+#include "toolkit/effects/AudioComponents.h"
+#include "toolkit/simple_timeline/SimpleTimeline.h"
+
+namespace Quenlo::Vantrel::Runner {
+namespace {
+
+using namespace Engine;
+using testing::ElementsAre;
+using testing::IsEmpty;
+
+class PlaceablesTest : public TrackTest {
+protected:
+    PlaceablesTest() {
+        Audio::LoadBank("Placeables");
+        Physics::SetFiredLayers(9, MaskOf(11) | MaskOf(15));
+        parts->PoolContainer = SceneObject::Create("idleParts");
+        parts->PoolContainer->SetActive(false);
+        body = factory.GetCharacterView<CharacterRunnerWorldView>(CharacterViewType::Runner, "brolo", "brolo_default");
+        registry.UiView = InstantiateCooked<RunnerStateUiView>("screens/runner/hud");
+        registry.CharacterController = character;
+        const auto ears = SceneObject::Create("ears")->AddComponent<AudioListenerOperator>();
+        ears->DefaultAudioListener = ears->GetOwner().AddComponent<SoundListener>();
+        character.SetDependencies(runner, registry, LoadCooked<CharacterRunnerProperties>("runner/physics"),
+                                  LoadCooked<RunnerCameraInputFilterSettings>("runner/swipes"), factory,
+                                  ears, {});
+        character.SetView(body);
+        Start({MakeBlock("gate")});
+        registry.Add(std::make_shared<CollectibleHelperController>());
+        registry.OnRunnerEvent.Add(this, [this](RunnerEvent event, const std::any&) { events.push_back(event); });
+    }
+
+    /// As a block would place it.
+    Ref<Placeable> Place(const std::string& path, const Vector3& position, const PlaceableData* data = nullptr) {
+        const auto view = InstantiateCooked<Placeable>(path, Here().BlockRoot);
+        view->GetOwner().SetPosition(position);
+        if (data)
+            view->SetPlaceableData(*data);
+        view->OnSpawn();
+        registry.AddPlaceable(view, runner.PathFollower.WorldBlock);
+        return view;
+    }
+
+    /// One frame, at whose start the character is there.
+    void MoveTo(float z) {
+        runner.Position.z = runner.PathFollower.Distance = z;
+        body->GetOwner().SetPosition(runner.Position);
+        Settle(1);
+    }
+
+    std::vector<RunnerEvent> TakeRunEvents() { return std::exchange(events, {}); }
+    bool IsListed(const Ref<Placeable>& view) const { return bool(registry.GetControllerFor<RunnerObject>(view)); }
+
+    Ref<CharacterPoolComponent> parts = SceneObject::Create("parts")->AddComponent<CharacterPoolComponent>();
+    CharacterFactory factory{game->GetCatalogs(), parts, std::make_shared<AssetLoaderFactory>()};
+    CharacterRunnerController character;
+    Ref<CharacterRunnerWorldView> body;
+    std::vector<RunnerEvent> events;
+};
+
+TEST_F(PlaceablesTest, GoldIsTakenOnceAndEvenInTheMiddleOfALongStep) {
+    const auto bar = Place("placeables/GoldBar", {0, 0, 5});
+    const auto beside = Place("placeables/GoldBar", {1.25f, 0, 5});
+    Place("placeables/GoldPile", {0, 0, 10});
+    MoveTo(3);
+    EXPECT_EQ(runner.GoldBars, 0);
+    MoveTo(7);
+    EXPECT_EQ(runner.GoldBars, 1);
+    EXPECT_FALSE(IsListed(bar) || bar->GetOwner().IsActiveSelf());
+    MoveTo(9);
+    MoveTo(9.5f);
+    Settle();
+    EXPECT_EQ(runner.GoldBars, 11);
+    EXPECT_TRUE(IsListed(beside));
+}
+
+TEST_F(PlaceablesTest, RecenteringDoesNotSweepUpTheGoldAhead) {
+    MoveTo(100);
+    Place("placeables/GoldBar", {0, 0, 30});
+    runner.Position.z = 0;
+    registry.TriggerRunnerEvent(RunnerEvent::WorldRecenter, Vector3(0, 0, 100));
+    registry.GetControllersOfType<GoldBarController>().front()->OnUpdate(FrameTime);
+    Settle();
+    EXPECT_EQ(runner.GoldBars, 0);
+}
+
+TEST_F(PlaceablesTest, TheMagnetHoldsOnToWhatItReachedAndAJetpackClearsTheGoldBelow) {
+    Place("placeables/GoldBar", {0, 0, 6.9f});
+    const auto far = Place("placeables/GoldBar", {0, 0, 7.1f});
+    registry.SetStatusActive(StatusEffectType::Magnet, true);
+    Settle(1);
+    registry.SetStatusActive(StatusEffectType::Magnet, false);
+    Settle();
+    EXPECT_EQ(runner.GoldBars, 1);
+
+    const auto inTheSky = Place("placeables/GoldBar", {0, 15, 20});
+    const auto afterLanding = Place("placeables/GoldBar", {0, 0, 60});
+    runner.JetPackLanding = {0, 0, 50};
+    registry.SetStatusActive(StatusEffectType::Jetpack, true);
+    Settle(1);
+    EXPECT_FALSE(IsListed(far));
+    EXPECT_TRUE(IsListed(inTheSky) && IsListed(afterLanding));
+    EXPECT_EQ(runner.GoldBars, 1);
+}
+
+TEST_F(PlaceablesTest, AGeneratorOffersAJetpackOnlyWhereAFlightFitsAndClearsItsTakeOff) {
+    PowerUpGeneratorData onlyJetpack;
+    onlyJetpack.PowerUps = {PowerUpType::JetPack};
+    const auto generate = [&](int blocksLeft) {
+        Here().FlowState.CurrentSet = BlockType::Basic;
+        Here().FlowState.Speed = SpeedDifficulty(24);
+        Here().FlowState.BlockCount = TrackRules::BlockCountPerSpeed(SpeedDifficulty(24)) - blocksLeft;
+        const auto source = Place("placeables/PowerUpGenerator", {0, 0, 20}, &onlyJetpack);
+        Settle(2);
+        EXPECT_FALSE(IsListed(source));
+        return registry.GetControllersOfType<PowerPickUpController>().back()->GetView()->Data.PowerUpType;
+    };
+    const Ref<SceneObject> roof = Here().EnvironmentPiece->JetpackColliders.at(0);
+    roof->SetLocalPosition({0, 5, 45});
+
+    EXPECT_NE(generate(2), PowerUpType::JetPack);
+    const auto laidByHand = Place("placeables/Powerup_JetPack", runner.Position);
+    Settle(1);
+    EXPECT_FALSE(IsListed(laidByHand));
+    EXPECT_THAT(TakeRunEvents(), IsEmpty());
+    EXPECT_TRUE(roof->IsActiveSelf());
+    EXPECT_EQ(generate(3), PowerUpType::JetPack);
+    EXPECT_FALSE(roof->IsActiveSelf());
+}
+
+TEST_F(PlaceablesTest, AGeneratorThatIsClearedAwayWhileItWaitsPlacesNothing) {
+    Place("placeables/PowerUpGenerator", {0, 0, 20});
+    registry.RemovePlaceablesForBlock(Here());
+    Settle();
+    EXPECT_THAT(registry.GetControllersOfType<PowerPickUpController>(), IsEmpty());
+}
+
+TEST_F(PlaceablesTest, APowerUpStartsItsEffect) {
+    Place("placeables/Powerup_Magnet", {0, 0, 5});
+    Place("placeables/Powerup_Shield", {1.25f, 0, 5});
+    MoveTo(5);
+    EXPECT_THAT(TakeRunEvents(), ElementsAre(RunnerEvent::PowerUpActivated));
+    EXPECT_TRUE(registry.IsStatusActive(StatusEffectType::Magnet));
+    EXPECT_FALSE(registry.IsStatusActive(StatusEffectType::Shield));
+}
+
+TEST_F(PlaceablesTest, TriggersFireOnceEachButASavePointEveryTimeAndNoneAfterItHasLeft) {
+    EraTriggerData mount;
+    mount.TriggerType = EraTriggerData::EraTriggerType::PortalPlacement;
+    Place("placeables/EraSwitchTrigger", {0, 0, 5}, &mount);
+    EXPECT_THAT(TakeRunEvents(), ElementsAre(RunnerEvent::PortalSpawned));
+
+    Place("placeables/TutorialTrigger", {0, 0, 8});
+    Place("placeables/EraSwitchTrigger", {0, 0, 11});
+    Place("placeables/EventTrigger", {0, 0, 14});
+    Place("placeables/MovementTrigger", {0, 0, 17});
+    const auto savePoint = Place("placeables/SavePointTrigger", {0, 0, 20});
+    const auto cross = [&](float z) {
+        while (runner.Position.z != z)
+            MoveTo(MoveTowards(runner.Position.z, z, 2));
+        return TakeRunEvents();
+    };
+    using enum RunnerEvent;
+    EXPECT_THAT(cross(30), ElementsAre(TutorialMove, PortalTriggered, SpecialPathExit, SavePoint));
+    EXPECT_THAT(cross(0), ElementsAre(SavePoint));
+    registry.RemovePlaceable(savePoint);
+    EXPECT_THAT(cross(30), IsEmpty());
+}
+
+TEST_F(PlaceablesTest, SlowMotionBendsInAndOutWaitsOutAPauseAndEndsWithItsTrigger) {
+    RunnerStateWorldView& clock = *generator.WorldView;
+    clock.GetOwner().SetActive(true);
+    SlowMoTriggerData slow;
+    slow.TimeScale = 0.3f;
+    slow.BendingTime = 0.5f;
+    slow.Duration = 2;
+    Place("placeables/SlowMoTrigger", {0, 0, 5}, &slow);
+    MoveTo(5);
+    Settle(14);
+    EXPECT_NEAR(Time::GetTimeScale(), 0.65f, 0.03f);
+
+    clock.OnPause();
+    Settle(200);
+    EXPECT_EQ(Time::GetTimeScale(), 0);
+    clock.OnUnPause(false);
+    Settle(100);
+    EXPECT_FLOAT_EQ(Time::GetTimeScale(), 0.3f);
+    Settle(20);
+    EXPECT_NEAR(Time::GetTimeScale(), 0.65f, 0.05f);
+    Settle(20);
+    EXPECT_EQ(Time::GetTimeScale(), 1);
+
+    const auto cutShort = Place("placeables/SlowMoTrigger", {0, 0, 10}, &slow);
+    MoveTo(10);
+    Settle(60);
+    registry.RemovePlaceable(cutShort);
+    Settle(1);
+    EXPECT_EQ(Time::GetTimeScale(), 1);
+}
+
+TEST_F(PlaceablesTest, EachStepInWaterMakesOneSplashThatGoesByItself) {
+    const auto countSplashes = [&] { return registry.GetControllersOfType<WaterSplashController>().size(); };
+    const auto step = [&] { MethodCall{.Target = body, .Method = "OnSplashStep"}.Invoke(); };
+    const auto water = Place("placeables/SplashTrigger", {0, 0, 5});
+    water->OnSpawn();
+    MoveTo(5);
+    step();
+    EXPECT_EQ(countSplashes(), 1);
+
+    registry.RemovePlaceable(water);
+    step();
+    Settle(2);
+    EXPECT_EQ(countSplashes(), 1);
+    Settle(60);
+    EXPECT_EQ(countSplashes(), 0);
+}
+
+TEST_F(PlaceablesTest, EmittersGoByTheDistanceAlongTheTrack) {
+    const auto hum = Place("tests/runner/emitters/hum", {0, 0, 50});
+    const auto geyser = Place("tests/runner/emitters/geyser", {30, 0, 50}).Cast<PlaceableTimelineAtDistance>();
+    AudioLoopEventAtDistanceData mute;
+    mute.Mute = true;
+    const auto muted = Place("tests/runner/emitters/hum", {0, 0, 50}, &mute);
+    const auto isHeard = [](const Ref<Placeable>& view) { return Audio::IsPlaying("SlowMotion_Start", view->GetOwner()); };
+
+    MoveTo(9);
+    EXPECT_FALSE(isHeard(hum));
+    MoveTo(29);
+    EXPECT_TRUE(isHeard(hum));
+    EXPECT_FALSE(isHeard(muted) || geyser->IsPlaying());
+    MoveTo(59);
+    EXPECT_TRUE(isHeard(hum) && geyser->IsPlaying());
+    MoveTo(61);
+    Settle(12);
+    EXPECT_FALSE(isHeard(hum));
+}
+
+TEST_F(PlaceablesTest, ASoundWaitsForItsDelayAndAnEffectLeavesWhenItHasPlayed) {
+    SoundAtDistanceData call;
+    call.SoundEvent.Name = "Ui_Fanfare";
+    call.Delay = 0.25f;
+    Place("placeables/SoundAtDistance", {0, 0, 5}, &call);
+    const auto puff = Place("tests/runner/emitters/puff", {0, 0, 5});
+    Settle();
+    EXPECT_TRUE(IsListed(puff));
+    MoveTo(0.1f);
+    MoveTo(30);
+    EXPECT_FALSE(Audio::IsPlaying("Ui_Fanfare"));
+    Settle();
+    EXPECT_TRUE(Audio::IsPlaying("Ui_Fanfare"));
+    EXPECT_FALSE(IsListed(puff));
+}
+
+TEST_F(PlaceablesTest, AMovingThingSetsOffAndStopsThroughItsTransitionsAndCarriersLetGoOnExit) {
+    const auto cart = Place("tests/runner/emitters/cart", {0, 0, 50}).Cast<PlaceableMovingTimeline>();
+    const auto phasesAfter = [&](int frames) {
+        Settle(frames);
+        std::string playing;
+        for (const auto& timeline : cart->GetOwner().GetComponentsInChildren<SimpleTimeline>())
+            playing += timeline->IsPlaying() ? timeline->GetName() : "";
+        return playing;
+    };
+    EXPECT_EQ(phasesAfter(1), "idle");
+    cart->ChangeTimeline(true);
+    EXPECT_EQ(phasesAfter(1), "start");
+    EXPECT_EQ(phasesAfter(20), "moving");
+    cart->ChangeTimeline(false);
+    EXPECT_EQ(phasesAfter(1), "stop");
+    EXPECT_EQ(phasesAfter(20), "idle");
+
+    const auto group = Place("tests/runner/eras/heap", {0, 0, 50});
+    SceneObject& rider = Place("placeables/GoldBar", {0, 0, 50})->GetOwner();
+    rider.SetParent(cart->GetOwner());
+    cart->GetOwner().SetParent(group->GetOwner());
+    registry.RemovePlaceable(cart);
+    EXPECT_EQ(group->GetOwner().GetChildCount(), 2);
+    registry.RemovePlaceable(group);
+    EXPECT_EQ(rider.GetParent(), Here().BlockRoot);
+    EXPECT_FALSE(rider.IsActiveSelf() || cart->GetOwner().IsActiveSelf());
+}
+
+} // namespace
+} // namespace Quenlo::Vantrel::Runner
