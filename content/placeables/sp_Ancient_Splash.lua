@@ -8,9 +8,9 @@ return object {
     timeline.director "play" { timeline.particles { "drops", duration = 0.55 }, timeline.sound "Splash_Step" },
     -- Thrown forwards, or the camera would have passed them before they rose.
     effects.particles "drops" {
-        autoplay = false, burst = 16, sprites = { "dot" }, colors = { palette.foam, palette.foam, palette.water },
-        spread = 24, aim = { 52, 0, 0 }, radius = 0.2, speed = { 5, 9 }, gravity = { 0, -18, 0 }, seconds = { 0.35, 0.5 },
-        size = { 0.12, 0.28 }, sizeOverLife = { { 0.6, 1 }, { 1, 0 } },
+        autoplay = false, burst = 22, sprites = { "dot" }, colors = { palette.foam, palette.foam, palette.water },
+        spread = 24, aim = { 52, 0, 0 }, radius = 0.2, speed = { 6, 10 }, gravity = { 0, -18, 0 }, seconds = { 0.35, 0.5 },
+        size = { 0.07, 0.17 }, sizeOverLife = { { 0.6, 1 }, { 1, 0 } },
         effects.puff "spray" { autoplay = false, burst = 6, shape = "Disc", colors = { palette.foam }, seconds = 0.4, scale = 0.6 },
     },
 }

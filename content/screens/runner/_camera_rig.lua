@@ -24,12 +24,12 @@ end
 
 --- Mostly from behind: a narrow screen would show too little of what comes from straight abeam.
 local function abeam(side, distance)
-    return { from = { 0.55 * side * distance, 0.4 * distance, -0.8 * distance }, at = { 0, 1.4, 0.17 * distance }, blend = 1 }
+    return { from = { 0.36 * side * distance, 0.52 * distance, -0.75 * distance }, at = { 0, 1.2, 0.3 * distance }, blend = 1 }
 end
 
 local shots = {
     shot("Behind", "SetFollow", Behind),
-    shot("Front", "SetFrontal", { from = { 0, 6.5, 12 }, at = { 0, 1.6, -1 }, blend = 1.1 }),
+    shot("Front", "SetFrontal", { from = { 0, 8, 16 }, at = { 0, 0.5, 3.5 }, fieldOfView = 58, blend = 1.1 }),
     shot("SideLeft", "SetLeftSidePlatformer", abeam(-1, 10)),
     shot("SideRight", "SetRightSidePlatformer", abeam(1, 10)),
     shot("Top", "SetTopDown", { from = { 0, 12, -3.5 }, at = { 0, 0, 4.5 }, blend = 0.9 }),

@@ -50,8 +50,7 @@ protected:
         const auto ears = SceneObject::Create("ears")->AddComponent<AudioListenerOperator>();
         ears->DefaultAudioListener = ears->GetOwner().AddComponent<SoundListener>();
         character.SetDependencies(runner, registry, LoadCooked<CharacterRunnerProperties>("runner/physics"),
-                                  LoadCooked<RunnerCameraInputFilterSettings>("runner/swipes"), factory,
-                                  ears, {});
+                                  LoadCooked<RunnerCameraInputFilterSettings>("runner/swipes"), factory, ears, {});
         character.SetView(body);
         Start({MakeBlock("gate")});
         registry.Add(std::make_shared<CollectibleHelperController>());
@@ -197,6 +196,8 @@ TEST_F(PlaceablesTest, TriggersFireOnceEachButASavePointEveryTimeAndNoneAfterItH
 
 TEST_F(PlaceablesTest, SlowMotionBendsInAndOutWaitsOutAPauseAndEndsWithItsTrigger) {
     RunnerStateWorldView& clock = *generator.WorldView;
+    // A world view hides itself the first time that it is shown.
+    clock.GetOwner().SetActive(true);
     clock.GetOwner().SetActive(true);
     SlowMoTriggerData slow;
     slow.TimeScale = 0.3f;
@@ -249,7 +250,9 @@ TEST_F(PlaceablesTest, EmittersGoByTheDistanceAlongTheTrack) {
     AudioLoopEventAtDistanceData mute;
     mute.Mute = true;
     const auto muted = Place("tests/runner/emitters/hum", {0, 0, 50}, &mute);
-    const auto isHeard = [](const Ref<Placeable>& view) { return Audio::IsPlaying("SlowMotion_Start", view->GetOwner()); };
+    const auto isHeard = [](const Ref<Placeable>& view) {
+        return Audio::IsPlaying("SlowMotion_Start", view->GetOwner());
+    };
 
     MoveTo(9);
     EXPECT_FALSE(isHeard(hum));

@@ -21,7 +21,8 @@ protected:
     RunnerCameraTest() {
         eye->AddComponent<Camera>();
         eye->AddComponent<CameraRigBrain>();
-        character.SetDependencies(runner, registry, LoadCooked<CharacterRunnerProperties>("runner/physics"), nullptr, nullptr, nullptr, {});
+        character.SetDependencies(runner, registry, LoadCooked<CharacterRunnerProperties>("runner/physics"), nullptr,
+                                  nullptr, nullptr, {});
         Start({MakeBlock("road")});
         runner.State = CharacterRunnerStateId::Run;
         runner.OnGround = true;
