@@ -1,15 +1,6 @@
 -- A player who is past the tutorial turns the era wheel, opens what the hub offers, and is shown the prize wheel.
 local expect = require "lib.expect"
-
-local function eventsOf(group, id)
-    local found = {}
-    for _, event in ipairs(events()) do
-        if event.gid == group and event.eid == id then
-            table.insert(found, event)
-        end
-    end
-    return found
-end
+local runs = require "lib.runs"
 
 --- Covers the hub and uncovers it again.
 local function stepOut()
@@ -21,7 +12,7 @@ end
 
 local function expectEraChanges(count, from, to)
     stepOut()
-    local changes = eventsOf("era-selection", "screen-exit")
+    local changes = runs.events("era-selection", "screen-exit")
     expect.equal(#changes, count)
     expect.equal(changes[count].p1 .. " " .. changes[count].p2, from .. " " .. to)
 end
@@ -57,11 +48,11 @@ assert(not visible "rouletteBox")
 host { video = "skip" }
 wait_until(function() return visible "rouletteBox" end)
 stepOut()
-expect.equal(#eventsOf("video-offers", "object-show"), 1)
+expect.equal(#runs.events("video-offers", "object-show"), 1)
 seconds(1)
 tap "rouletteBox"
-wait_until(function() return eventsOf("video-offers", "fail")[1] end)
-expect.equal(#eventsOf("video-offers", "object-click"), 1)
+wait_until(function() return runs.events("video-offers", "fail")[1] end)
+expect.equal(#runs.events("video-offers", "object-click"), 1)
 wait_screen "MainState"
 
 host { network = false }

@@ -1,6 +1,7 @@
 #include "core/fields/Enums.h"
 #include "playtest/Session.h"
 #include "playtest/functions/Functions.h"
+#include "screens/ScreenFactories.h"
 #include "screens/native_overlays/NativeOverlays.h"
 #include "screens/native_overlays/NativePopups.h"
 #include "screens/video_offers/VideoOfferStates.h"
@@ -102,6 +103,11 @@ void DefinePushFunctions(Session& session) {
         const Request request{*StartupStateController::FindContext(), top->Id, given,
                               [answers](std::string answer) { answers->emplace_back(std::move(answer)); }};
         top->PushState(MakeScreen(given[0].AsText(), request));
+    });
+    session.DefineCommand("go_to_hub", [](const Arguments& given) {
+        const auto scenario = given[0] == JsonValue("DirectlyToRunner") ? TransitionInScenario::DirectlyToRunner
+                                                                        : TransitionInScenario::Default;
+        MainComponent::FindScreenMachine()->PresentState(MakeHubState(*StartupStateController::FindContext(), scenario));
     });
 }
 

@@ -1,0 +1,81 @@
+-- The ways from the hub into a run, and those that the tutorial keeps shut.
+local expect = require "lib.expect"
+local relaunch = require "lib.relaunch"
+local runs = require "lib.runs"
+
+local function arriveWith(steps)
+    set_pref("com.quenlo.orvane.persistence", "0", json.encode { t = { dTs = steps }, nR = 5 })
+    no_crash(true)
+    launch()
+    wait_until(settled)
+    seconds(1)
+    if screen() ~= "MainState" then go_to_hub() end
+    wait_screen "MainState"
+end
+
+local function expectRun(number, source)
+    wait_screen "RunnerState"
+    local starts = wait_until(function() return #runs.events("run", "start") >= number and runs.events("run", "start") end)
+    expect.equal(#starts, number)
+    expect.equal(starts[number].p5, source)
+    expect.equal(#stack(), 1)
+end
+
+local function expectNothingFrom(name)
+    tap(name)
+    seconds(0.5)
+    assert(screen() == "MainState" and settled(), name .. " led somewhere")
+end
+
+local function objectsInTheHub()
+    go_to_hub()
+    wait_screen "MainState"
+    seconds(1)
+    return stats().scene_objects
+end
+
+local cases = {}
+
+function cases.veteran()
+    arriveWith { 0, 1, 2, 3, 4 }
+    assert(not visible "leftEraSelection", "one era needs no arrows")
+    tap "playButton"
+    tap_at(0.5, 0.08)
+    back()
+    expectRun(1, "main")
+
+    local objects = objectsInTheHub()
+    tap_at(0.35, 0.64)
+    expectRun(2, "main")
+
+    go_to_hub "DirectlyToRunner"
+    wait_until(function() return screen() == "MainState" end)
+    assert(not visible "playButton", "a hub that is passed through shows its buttons")
+    expectRun(3, "lootbox-shop")
+    expect.equal(objectsInTheHub(), objects)
+end
+
+function cases.newcomer()
+    arriveWith {}
+    assert(visible "playButton" and not visible "lootBoxesButton" and not visible "settingsButton")
+    expectNothingFrom "portalTouch"
+    host { consent = "ask" }
+    wait_screen "ComplianceState"
+end
+
+function cases.box_not_opened()
+    arriveWith { 0, 1 }
+    assert(visible "lootBoxesButton" and not visible "shopButton")
+    expectNothingFrom "playButton"
+    expectNothingFrom "portalTouch"
+    expectNothingFrom "machineTouch"
+end
+
+if arg[1] then
+    return cases[arg[1]]()
+end
+
+for name in pairs(cases) do
+    local code, output = relaunch(name, "--data-dir", data_dir() .. "/" .. name)
+    assert(code == 0, output)
+end
