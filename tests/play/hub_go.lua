@@ -42,16 +42,16 @@ function cases.veteran()
     tap "playButton"
     tap_at(0.5, 0.08)
     back()
-    expectRun(1, "main")
+    expectRun(1, "Main")
 
     local objects = objectsInTheHub()
     tap_at(0.35, 0.64)
-    expectRun(2, "main")
+    expectRun(2, "Main")
 
     go_to_hub "DirectlyToRunner"
     wait_until(function() return screen() == "MainState" end)
     assert(not visible "playButton", "a hub that is passed through shows its buttons")
-    expectRun(3, "lootbox-shop")
+    expectRun(3, "LootboxShop")
     expect.equal(objectsInTheHub(), objects)
 end
 

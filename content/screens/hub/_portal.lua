@@ -51,6 +51,12 @@ local wheel = s.group {
         s.cylinder { radius = 0.4, height = 0.14, round = 0.04 },
         s.cylinder { radius = 0.31, height = 0.15, color = "#2a2170", gloss = 0.2 },
     }),
+    -- What shows of an era that is still locked; its gem will cover it.
+    spokes(Places, s.group {
+        at = { 0, Orbit, -0.24 }, color = "#8f86dc", shadeless = true,
+        s.box { size = { 0.26, 0.2, 0.07 }, at = { 0, -0.05, 0 }, round = 0.03 },
+        s.torus { radius = 0.08, tube = 0.025, at = { 0, 0.07, 0 }, turn = Facing },
+    }),
 }
 
 local function centred(elements)

@@ -50,9 +50,11 @@ return object "rouletteRail" {
                 effects.glow "aura" { position = { 0, 0, 0.2 }, scale = 0.62 },
             },
         },
-        timeline.director "rouletteSpawn" { timeline.popIn { "floating", duration = 0.45 }, timeline.sound "Ui_Sparkle" },
+        timeline.director "rouletteSpawn" { timeline.change { "floating", "scale", from = 0, to = 1, duration = 0.45, ease = "OutBack" }, timeline.sound "Ui_Sparkle" },
         timeline.director "rouletteIdle" {
             loop = true,
+            -- A screen that covers the hub may have cut the entrance short.
+            timeline.animate { "floating", "scale", { { 0, 1 } } },
             timeline.spin { "prizeWheel", duration = 4 },
             timeline.animate { "floating", "+position", { { 0, { 0, 0, 0 } }, { 2, { 0, 0.16, 0 }, "InOutSine" }, { 4, { 0, 0, 0 }, "InOutSine" } } },
         },

@@ -5,9 +5,10 @@ local palette = require "ui._palette"
 local fill, line, rect, circle, polygon = draw.fill, draw.line, draw.rect, draw.circle, draw.polygon
 local tints, Paint = palette.tints, { "#ffffff", "#a0a0a0" }
 
-local footprint = {
-    fill(polygon({ 64, 122, 36, 90, 12, 34, 48, 62, 64, 4, 80, 62, 116, 34, 92, 90 }, 12), Paint),
-}
+local bone = draw.moved("rotate(-40 64 64)", {
+    fill(rect(20, 51, 88, 26), Paint),
+    each({ 18, 110 }, function(x) return { fill(circle(x, 50, 17), Paint), fill(circle(x, 78, 17), Paint) } end),
+})
 local temple = {
     fill(polygon({ 64, 10, 120, 44, 8, 44 }, 5) .. rect(12, 102, 104, 14, 4), Paint),
     each(4, function(column) return fill(rect(25 * column - 6, 50, 15, 47, 4), Paint) end),
@@ -15,9 +16,9 @@ local temple = {
 local anchor = line(circle(64, 22, 11) .. "M64 34V114M42 52H86M18 78Q26 114 64 114Q102 114 110 78", Paint, 13)
 
 local sprites = {}
-for level, sign in ipairs { footprint, temple, anchor } do
+for level, sign in ipairs { bone, temple, anchor } do
     sprites["era" .. level] = svg(128, 128, { sign })
-    sprites["path" .. level] = svg(128, 128, { draw.moved("translate(0 22) scale(0.8)", sign), fill(draw.star(100, 28, 27), "#ffffff") })
+    sprites["path" .. level] = svg(128, 128, { draw.moved("translate(0 22) scale(0.8)", sign), fill(draw.star(level == 1 and 28 or 100, 28, 27), "#ffffff") })
 end
 
 local function shiny(shape, tint)
