@@ -3,8 +3,8 @@ local expect = require "lib.expect"
 local relaunch = require "lib.relaunch"
 local runs = require "lib.runs"
 
-local function arriveWith(steps)
-    set_pref("com.quenlo.orvane.persistence", "0", json.encode { t = { dTs = steps }, nR = 5 })
+local function arriveWith(steps, skins)
+    set_pref("com.quenlo.orvane.persistence", "0", json.encode { t = { dTs = steps }, nR = 5, sUD = skins })
     no_crash(true)
     launch()
     wait_until(settled)
@@ -69,6 +69,23 @@ function cases.box_not_opened()
     expectNothingFrom "playButton"
     expectNothingFrom "portalTouch"
     expectNothingFrom "machineTouch"
+end
+
+function cases.outfit_lesson()
+    local function lessonSteps() return #runs.events("tutorials", "character-selection") end
+    arriveWith({ 0, 1, 2, 3 }, {
+        cAS = { brolo = { "brolo_default", "brolo_cyber" } },
+        cUS = { brolo = { "brolo_default", "brolo_cyber" } },
+        cCS = { brolo = { "brolo_default" } },
+        cES = { brolo = "brolo_default" },
+    })
+    expect.equal(lessonSteps(), 1)
+    expectNothingFrom "portalTouch"
+    expectNothingFrom "character3"
+    expect.equal(lessonSteps(), 1)
+    shot "outfit_lesson"
+    tap "character0"
+    expect.equal(lessonSteps(), 2)
 end
 
 if arg[1] then

@@ -107,7 +107,8 @@ void DefinePushFunctions(Session& session) {
     session.DefineCommand("go_to_hub", [](const Arguments& given) {
         const auto scenario = given[0] == JsonValue("DirectlyToRunner") ? TransitionInScenario::DirectlyToRunner
                                                                         : TransitionInScenario::Default;
-        MainComponent::FindScreenMachine()->PresentState(MakeHubState(*StartupStateController::FindContext(), scenario));
+        MainComponent::FindScreenMachine()->PresentState(
+            MakeHubState(*StartupStateController::FindContext(), scenario));
     });
 }
 
