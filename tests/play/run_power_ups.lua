@@ -1,0 +1,41 @@
+-- The three power-ups, from a layout that has a random one in the centre lane.
+local expect = require "lib.expect"
+local runs = require "lib.runs"
+
+local trials = {}
+
+function trials.horseshoe()
+    seconds(0.6)
+    shot "magnet"
+end
+
+function trials.bubble()
+    no_crash(false)
+    wait_until(function() return not visible "bubble" end, 6, "the next obstacle to pop the shield")
+    expect.equal(run().state, "Run")
+    no_crash(true)
+end
+
+function trials.rockets()
+    local gold = run().gold
+    seconds(2.5)
+    shot "sky_track"
+    wait_until(function() return run().state == "Run" end, 12, "the landing")
+    assert(run().gold > gold, "there was no gold in the sky")
+end
+
+local function findUntried()
+    for addOn in pairs(trials) do
+        if visible(addOn) then return addOn end
+    end
+end
+
+launch()
+no_crash(true)
+runs.start { block = "first_duck_12" }
+
+while next(trials) do
+    local addOn = wait_until(findUntried, 300, "another kind of power-up")
+    trials[addOn]()
+    trials[addOn] = nil
+end
