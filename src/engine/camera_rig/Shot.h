@@ -25,6 +25,8 @@ class Shot : public Component {
     ShotView Film(float seconds);
     /// It next jumps to where it belongs, instead of easing there. So does a shot that was not on show.
     void ForgetPreviousState() { lastFrameFilmed.reset(); }
+    /// Everything that it films has been moved by that much, which is nothing to catch up with.
+    virtual void MoveWithWorld(const Vector3& shift) = 0;
 
     static void Describe(FieldTable<Shot>& table);
 
@@ -61,6 +63,8 @@ class CameraShot final : public Shot {
     /// Degrees about each axis. It shakes the view, not the object.
     Vector3 Shake;
     float ShakesPerSecond = 9;
+
+    void MoveWithWorld(const Vector3& shift) override { easedPosition += shift; }
 
     static void Describe(FieldTable<CameraShot>& table);
 

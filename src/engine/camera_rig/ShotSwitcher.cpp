@@ -17,6 +17,11 @@ std::vector<Ref<Shot>> ShotSwitcher::GetShots() const {
     return shots;
 }
 
+void ShotSwitcher::MoveWithWorld(const Vector3& shift) {
+    for (const Ref<Shot>& shot : GetShots())
+        shot->MoveWithWorld(shift);
+}
+
 ShotView ShotSwitcher::Frame(float seconds, bool continues) {
     const Ref<Shot> chosen = ChooseShot();
     if (!continues) {

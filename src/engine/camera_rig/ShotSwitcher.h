@@ -20,6 +20,8 @@ class ShotSwitcher final : public Shot {
     Ref<Shot> GetLiveShot() const { return blender.GetLiveShot(); }
     bool IsBlending() const { return blender.IsBlending(); }
 
+    void MoveWithWorld(const Vector3& shift) override;
+
     static void Describe(FieldTable<ShotSwitcher>& table);
 
 private:

@@ -5,6 +5,7 @@
 #include "runner/characters/controller/CharacterRunnerController.h"
 #include "runner/world/camera/RunnerCameraController.h"
 #include "runner/world/camera/RunnerCameraSelector.h"
+#include "runner/world/curvature/WorldReCenteringController.h"
 #include "support/CookedAssets.h"
 #include "support/TrackTest.h"
 #include "support/VectorMatchers.h"
@@ -66,6 +67,20 @@ TEST_F(RunnerCameraTest, EveryShotComesOnShowAndTheOthersAreSwitchedOffAfterTheB
         EXPECT_EQ(runner.CameraType, type);
     }
     EXPECT_THROW(camera.ChangeCamera(Custom), ArgumentOutOfRangeException);
+}
+
+TEST_F(RunnerCameraTest, RecentringOffTheCentreLineLeavesThePictureAsItIs) {
+    registry.CharacterController = character;
+    registry.CameraController = camera;
+    registry.Add(std::make_shared<WorldReCenteringController>());
+    runner.Position = {40, 0, 1600};
+    Film(120);
+    const Vector3 fromRunner = eye->GetPosition() - runner.Position;
+
+    registry.OnUpdate(FrameTime);
+    Film(1);
+    EXPECT_THAT(runner.Position, IsNear(0, 0, 0));
+    EXPECT_THAT(eye->GetPosition(), IsNear(fromRunner.x, fromRunner.y, fromRunner.z));
 }
 
 TEST_F(RunnerCameraTest, OfQuickChangesTheLastWinsAndAShotThatIsBackStaysOn) {

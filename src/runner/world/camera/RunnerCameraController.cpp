@@ -124,6 +124,12 @@ void RunnerCameraController::ApplyClearColor(const Color& color) {
     cameraSelector->ApplyClearColor(color);
 }
 
+void RunnerCameraController::OnWorldRecenter(const Vector3& offset) {
+    for (const Ref<Engine::SceneObject>& target : {cameraTarget, cameraLookAt})
+        target->SetPosition(target->GetPosition() - offset);
+    cameraSelector->MoveWithWorld(-offset);
+}
+
 void RunnerCameraController::OnPlayerTeleport() {
     cameraSelector->EnableCamera(false);
     PutTargetsOnCharacter();

@@ -30,6 +30,8 @@ public:
     void ApplyClearColor(const Color& color);
     /// The character has been put somewhere else: the next update cuts to there.
     void OnPlayerTeleport();
+    /// The world has been moved by minus the offset: the picture stays as it is.
+    void OnWorldRecenter(const Vector3& offset);
 
 private:
     void RefreshTargets();

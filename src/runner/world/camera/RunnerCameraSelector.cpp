@@ -136,6 +136,10 @@ void RunnerCameraSelector::ApplyClearColor(const Color& color) {
         mainCamera->BackgroundColor = color;
 }
 
+void RunnerCameraSelector::MoveWithWorld(const Vector3& shift) {
+    cineCamera->MoveWithWorld(shift);
+}
+
 void RunnerCameraSelector::EnableCamera(bool enable) {
     GetOwner().SetActive(enable);
     if (!enable)

@@ -34,6 +34,7 @@ class RunnerCameraSelector final : public Engine::Component {
     void ApplyClearColor(const Color& color);
     /// Switches the whole rig. It comes back with a cut.
     void EnableCamera(bool enable);
+    void MoveWithWorld(const Vector3& shift);
     void SetIsUsingJetpack(bool isUsingJetpack);
 
     static void Describe(FieldTable<RunnerCameraSelector>& table);

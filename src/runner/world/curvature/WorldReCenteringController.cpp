@@ -5,6 +5,7 @@
 #include "runner/characters/controller/CharacterRunnerModel.h"
 #include "runner/world/RunnerObjectsController.h"
 #include "runner/world/RunnerStateWorldView.h"
+#include "runner/world/camera/RunnerCameraController.h"
 #include "runner/world/generator/RunnerWorldGenerator.h"
 
 namespace Quenlo::Vantrel::Runner {
@@ -31,6 +32,7 @@ void WorldReCenteringController::OnUpdate(float) {
     WorldGenerator->RecenterWorld(offset);
     // An update without any time takes the character's view along within this frame.
     CharacterController->OnUpdate(0);
+    CameraController->OnWorldRecenter(offset);
     RunnerObjectsController->TriggerRunnerEvent(RunnerEvent::WorldRecenter, offset);
 }
 

@@ -2,12 +2,15 @@
 #include "runner/characters/controller/CharacterRunnerController.h"
 #include "runner/game_path/WorldPathUtils.h"
 #include "runner/world/RunnerStateWorldView.h"
+#include "runner/world/camera/RunnerCameraController.h"
+#include "runner/world/camera/RunnerCameraSelector.h"
 #include "runner/world/curvature/WorldCurvatureController.h"
 #include "runner/world/curvature/WorldReCenteringController.h"
 #include "runner/world/generator/EnvironmentPiece.h"
 #include "runner/world/generator/RunnerEraGenerator.h"
 #include "runner/world/generator/RunnerPlaceablesPool.h"
 #include "runner/world/generator/WorldAssetsLoader.h"
+#include "support/CookedAssets.h"
 #include "support/TrackTest.h"
 #include "support/VectorMatchers.h"
 
@@ -136,7 +139,10 @@ TEST_F(WorldGeneratorTest, AViewThatWasGivenBackEarlyIsNotTakenFromItsNextUser) 
 TEST_F(WorldGeneratorTest, RecentringMovesBlocksPathsAndPlaceablesAlike) {
     Start({MakeBlock("road", {Put("rock", {1, 0, 100})})});
     CharacterRunnerController character;
+    RunnerCameraController camera;
+    camera.Init(InstantiateCooked<RunnerCameraSelector>("tests/runner/camera_rig"), character);
     registry.CharacterController = character;
+    registry.CameraController = camera;
     registry.Add(std::make_shared<WorldReCenteringController>());
     runner.State = CharacterRunnerStateId::SwingRope;
     Run(1620);
