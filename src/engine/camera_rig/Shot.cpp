@@ -18,6 +18,9 @@ struct Contenders {
 const Vector3 SlowShakePaces{1, 0.83f, 0.61f};
 const Vector3 FastShakePaces{1.73f, 2.11f, 1.37f};
 
+/// A target that gets this far ahead has been put somewhere else, as when the world is re-centred: there is no way to trail along.
+constexpr float LongestLag = 25;
+
 } // namespace
 
 void Shot::Describe(FieldTable<Shot>& table) {
@@ -93,6 +96,8 @@ void CameraShot::Pursue(const SceneObject& target, float seconds, bool continues
     const Quaternion axes = target.GetRotation();
     const Vector3 goal = target.GetPosition() + axes * Offset;
     Vector3 behind = continues ? glm::inverse(axes) * (easedPosition - goal) : Vector3();
+    if (glm::length(behind) > LongestLag)
+        behind = Vector3(0);
     for (int axis = 0; axis < Vector3::length(); ++axis)
         behind[axis] *= Lag[axis] > 0 ? std::exp(-seconds / Lag[axis]) : 0;
     GetOwner().SetPosition(goal + axes * behind);

@@ -85,6 +85,10 @@ TEST_F(CameraRigTest, AShotLagsAlongItsTargetsAxesUntilItForgets) {
     brain->Advance(0);
     EXPECT_THAT(camera->GetPosition(), IsNear(6, 0, 1));
 
+    runner->SetPosition({10, 0, 56});
+    Frames(1, Tick);
+    EXPECT_THAT(camera->GetPosition(), IsNear(6, 0, 56));
+
     shot->Shake = Vector3(5);
     Frames();
     EXPECT_GT(AngleBetween(camera->GetForward(), Axis::Right), 1);
