@@ -18,7 +18,8 @@ struct Contenders {
 const Vector3 SlowShakePaces{1, 0.83f, 0.61f};
 const Vector3 FastShakePaces{1.73f, 2.11f, 1.37f};
 
-/// A target that gets this far ahead has been put somewhere else, as when the world is re-centred: there is no way to trail along.
+/// A target that gets this far ahead has been put somewhere else, as when the world is re-centred: there is no way to
+/// trail along.
 constexpr float LongestLag = 25;
 
 } // namespace
