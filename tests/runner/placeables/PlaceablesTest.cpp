@@ -233,13 +233,15 @@ TEST_F(PlaceablesTest, EachStepInWaterMakesOneSplashThatGoesByItself) {
     const auto water = Place("placeables/SplashTrigger", {0, 0, 5});
     water->OnSpawn();
     MoveTo(5);
+    // The body's own stride may have made one already.
+    const size_t before = countSplashes();
     step();
-    EXPECT_EQ(countSplashes(), 1);
+    EXPECT_EQ(countSplashes(), before + 1);
 
     registry.RemovePlaceable(water);
     step();
     Settle(2);
-    EXPECT_EQ(countSplashes(), 1);
+    EXPECT_EQ(countSplashes(), before + 1);
     Settle(60);
     EXPECT_EQ(countSplashes(), 0);
 }
