@@ -25,6 +25,10 @@ return ScreenStatesCatalog {
 
         screen("MainState", { uiView = "screens/hub/view", worldView = "screens/hub/world", assets = { "screens/hub/config" } }),
 
+        screen("SettingsState", { uiView = "screens/settings/views/settings" }),
+        screen("LegalTermsState", { uiView = "screens/settings/views/legal_terms" }),
+        screen("CountryState", { uiView = "screens/settings/views/country" }),
+
         screen("CustomDialogState", { uiView = "screens/dialogs/views/custom" }),
         screen("ExitGameState", { uiView = "screens/dialogs/views/exit_game" }),
         screen("NoInternetConnectionState", { uiView = "screens/dialogs/views/no_internet" }),

@@ -1,4 +1,5 @@
 return StartupStateConfig {
+    dbgMenu = "screens/developer/overlay",
     catalogIndex = "catalogs/index",
     lowShaderVariantCollection = "materials/variants",
     mediumShaderVariantCollection = "materials/variants",

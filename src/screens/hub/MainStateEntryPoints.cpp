@@ -14,6 +14,7 @@
 #include "screens/hub/MainStateController.h"
 #include "screens/native_overlays/NativeOverlays.h"
 #include "screens/native_overlays/NativePopups.h"
+#include "screens/settings/SettingsStates.h"
 #include "screens/tutorial/MainTutorialController.h"
 #include "screens/video_offers/VideoOfferStates.h"
 #include "services/orvane/ads/video/VideoAdManager.h"
@@ -119,7 +120,9 @@ void MainStateController::SubscribeToServices() {
     GetVideos().RegisterAndTriggerVideoAvailabilityDelegate(VideoAdPlacementId::Roulette, {this, follow});
 }
 
-void MainStateController::OnSettingsButtonClick() {}
+void MainStateController::OnSettingsButtonClick() {
+    PresentState(std::make_shared<SettingsStateController>(GetContext()));
+}
 
 void MainStateController::OnLootBoxesButtonClick() {}
 

@@ -89,14 +89,8 @@ void FpsCounter::Update() {
 }
 
 void FpsCounter::CountFrame() {
-    elapsedTime += Time::GetUnscaledDeltaTime();
-    ++framesCount;
-    if (elapsedTime < updateFrequency)
-        return;
-    const float averageFps = static_cast<float>(framesCount) / elapsedTime;
-    UiTextNumberHelper::SetFormattedNumericalTextNoAlloc(*fpsText, RoundToInt(averageFps));
-    elapsedTime = 0;
-    framesCount = 0;
+    if (const std::optional<int> fps = meter.CountFrame(updateFrequency))
+        UiTextNumberHelper::SetFormattedNumericalTextNoAlloc(*fpsText, *fps);
 }
 
 } // namespace Quenlo::Vantrel

@@ -2,6 +2,7 @@
 
 #include "engine/assets/AssetReference.h"
 #include "engine/scene/Component.h"
+#include "toolkit/widgets/FrameRateMeter.h"
 
 #include <memory>
 
@@ -71,8 +72,7 @@ private:
     /// Seconds between two read-outs.
     float updateFrequency = 1;
     bool isDisplayingFps = false;
-    float elapsedTime = 0;
-    int framesCount = 0;
+    FrameRateMeter meter;
 };
 
 } // namespace Quenlo::Vantrel

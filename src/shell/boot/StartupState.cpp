@@ -15,10 +15,12 @@
 #include "runner/characters/views/CharacterFactory.h"
 #include "screens/ScreenFactories.h"
 #include "screens/auto_open/AutoOpenSchedule.h"
+#include "screens/developer/DeveloperPanel.h"
 #include "services/orvane/ads/BannerAdManager.h"
 #include "services/orvane/performance/PerformanceTracker.h"
 #include "services/orvane/preferences/Preferences.h"
 #include "services/orvane/timers/AppSession.h"
+#include "services/orvane/utils/BuildConfig.h"
 #include "services/orvane/wrappers/LocalNotificationManager.h"
 #include "services/orvane/wrappers/PushManager.h"
 #include "services/pendra/AppPlugin.h"
@@ -206,6 +208,8 @@ void StartupStateController::BuildContext(const Catalogs& catalogs) {
     context.AudioListenerOperator = args.AudioListenerOperator;
     SetContext(context);
     context.Init();
+    if (Orvane::BuildConfig::IsDevel)
+        PlaceDeveloperOverlay(context.DebugMenu);
 }
 
 void StartupStateController::InstallScreenDelegates() const {

@@ -2,6 +2,7 @@
 #include "playtest/Session.h"
 #include "playtest/functions/Functions.h"
 #include "screens/ScreenFactories.h"
+#include "screens/developer/DeveloperPanel.h"
 #include "screens/native_overlays/NativeOverlays.h"
 #include "screens/native_overlays/NativePopups.h"
 #include "screens/video_offers/VideoOfferStates.h"
@@ -98,6 +99,9 @@ Screen MakeScreen(const std::string& id, const Request& request) {
 void DefinePushFunctions(Session& session) {
     const auto answers = std::make_shared<JsonValue::Array>();
     session.DefineQuery("answers", [answers](const Arguments&) { return std::exchange(*answers, {}); });
+    session.DefineCommand("developer_overlay", [](const Arguments&) {
+        PlaceDeveloperOverlay(StartupStateController::FindContext()->DebugMenu);
+    });
     session.DefineCommand("push", [answers](const Arguments& given) {
         const Screen top = MainComponent::FindScreenMachine()->GetCurrentState();
         const Request request{*StartupStateController::FindContext(), top->Id, given,
