@@ -9,6 +9,7 @@
 #include "screens/settings/CountryScrollerUiView.h"
 #include "screens/settings/SettingsScrollerUiView.h"
 #include "screens/settings/SettingsViews.h"
+#include "screens/rewards/RewardTypes.h"
 #include "screens/video_offers/VideoOfferStates.h"
 
 namespace Quenlo::Vantrel {
@@ -24,6 +25,7 @@ void RegisterScreenTypes() {
                   CountryScrollerUiView, CountryCellView>();
     RegisterTypes<GameIntroVideoStateUiView>();
     RegisterTypes<GameWallStateUiView, RateThisAppStateUiView, UserSupportMessagePendingStateUiView>();
+    RegisterRewardTypes();
     RegisterTypes<PlayVideoStateUiView>();
 }
 

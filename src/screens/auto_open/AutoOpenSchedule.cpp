@@ -8,6 +8,7 @@
 #include "model/logic/time_machine/TimeMachine.h"
 #include "screens/native_overlays/NativeOverlays.h"
 #include "screens/native_overlays/NativePopups.h"
+#include "screens/rewards/LootBoxRewardStateController.h"
 #include "services/orvane/ads/InterstitialAdManager.h"
 #include "services/orvane/news/NewsManager.h"
 #include "services/orvane/persistence/PersistenceManager.h"
@@ -75,6 +76,10 @@ public:
     void ShowNews() { Push<NewsStateController>(NewsStateArgs{.IsAutoNews = true}); }
     void ShowRating() { Push<RateThisAppStateController>(); }
     void ShowNotificationPermission() { Push<NotificationAuthorizationStateController>(); }
+    void ShowReward() {
+        const std::shared_ptr<RewardContent> reward = context.GetRewardManager().PeekNextReward();
+        screenMachine.GetCurrentState()->PushState(MakeQueuedRewardState(context, reward));
+    }
 
 private:
     template <class Screen, class... Args>
@@ -110,7 +115,7 @@ constexpr Rule Schedule[] = {
     {"NewsState", &Rules::WantsNews, &Rules::ShowNews},
     {"RateThisAppState", &Rules::WantsRating, &Rules::ShowRating},
     {"NotificationAuthorizationState", &Rules::WantsNotificationPermission, &Rules::ShowNotificationPermission},
-    {"LootBoxRewardState", &Rules::WantsReward},
+    {"LootBoxRewardState", &Rules::WantsReward, &Rules::ShowReward},
 };
 
 } // namespace

@@ -15,7 +15,7 @@ struct LootBoxRewardStateArgs {
     std::shared_ptr<const Vantrel::LootBoxCatalogEntry> LootBoxCatalogEntry;
     /// The key is the one that a video gave.
     bool OpeningThroughVideo = false;
-    /// For a box, what `RewardManager::DrawPaidBox` gave; otherwise a reward from the manager's queue.
+    /// For a box, what was given to `RewardManager::StorePaidBox`; otherwise a reward from the manager's queue.
     std::shared_ptr<Vantrel::RewardContent> RewardContent;
     /// May be null.
     std::shared_ptr<LootBoxesTutorialController> TutorialController;

@@ -6,11 +6,17 @@
 
 #include <optional>
 
+namespace Quenlo::Vantrel::Runner {
+class CharacterGameOverWorldView;
+}
+
 namespace Quenlo::Vantrel {
 
 class LootBoxRewardStateConfig;
 class LootBoxRewardStateUiView;
 class LootBoxRewardStateWorldView;
+class SkinShowingDeliverable;
+class UserContext;
 enum class CharacterSelectionStepId;
 enum class StepStatusEnum;
 
@@ -29,12 +35,15 @@ private:
     /// Acts as a tap, and never leaves the screen.
     void OnBackButtonPressed() override;
 
+    UserContext& GetPlayer() const;
     void ShowKeyCounter();
     void CreditReward();
+    void NoteOpenedBox() const;
     std::vector<CurrencyOrder> ListParts() const;
     Task<> LoadAndPresent(std::shared_ptr<LootBoxRewardStateConfig> config);
     void PreparePart(CurrencyOrder part, const Ref<Engine::SceneObject>& deliverable);
     Task<> PrepareStickers(Ref<Engine::SceneObject> deliverable);
+    void ListenForSkins(SkinShowingDeliverable& deliverable);
     void StartPresentation();
 
     void OnTapToOpenButtonClicked();
@@ -45,8 +54,8 @@ private:
     void ReportTutorialStep(CharacterSelectionStepId step, StepStatusEnum status) const;
 
     void OnNewSkinUnlocked(const std::string& skinId, const Ref<Engine::SceneObject>& anchor);
-    void ShowCharacter(Engine::SceneObject& character, const Ref<Engine::SceneObject>& anchor);
     void OnNewSkinShownEnded();
+    void ReleaseCharacter();
     void OnTryNewSkinButtonPressed(const std::string& skinId);
 
     bool CanGoToTimeMachine() const;
@@ -63,9 +72,7 @@ private:
     int animationsSkipped = 0;
     int animationsAvailable = 0;
 
-    /// Counts the ends of skin presentations, so that a character that comes too late can tell.
-    int skinsShown = 0;
-    Ref<Engine::SceneObject> characterWorldView;
+    Ref<Runner::CharacterGameOverWorldView> characterWorldView;
 
     bool isInStickersTutorial = false;
     /// These two last until the tutorial has been told of a tap.

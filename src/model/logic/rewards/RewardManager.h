@@ -42,6 +42,9 @@ public:
                                   const std::vector<Orvane::BackendRewardPack>& items) const;
 
     void QueueReward(std::shared_ptr<RewardContent> content) { queue.Add(std::move(content)); }
+    /// Whoever takes payment for a box calls this in the same frame, and gives the same contents to the box-opening
+    /// screen. If the game is killed before that screen has credited them, they are queued at the next launch.
+    void StorePaidBox(std::shared_ptr<RewardContent> contents) { queue.AddAsTaken(std::move(contents)); }
     /// Null when nothing waits.
     std::shared_ptr<RewardContent> PeekNextReward() const { return queue.Peek(); }
     /// Hands out the oldest reward; there must be one. Unless it is then credited, it waits again at the next launch.

@@ -24,6 +24,13 @@ void RewardQueue::Add(Reward reward) {
     Store();
 }
 
+void RewardQueue::AddAsTaken(Reward reward) {
+    if (!reward)
+        throw ArgumentNullException("reward");
+    owed.insert(owed.begin() + static_cast<std::ptrdiff_t>(takenCount++), std::move(reward));
+    Store();
+}
+
 RewardQueue::Reward RewardQueue::Peek() const {
     return takenCount < owed.size() ? owed[takenCount] : nullptr;
 }

@@ -22,6 +22,8 @@ public:
     explicit RewardQueue(Ref<Orvane::IPreferences> preferences);
 
     void Add(Reward reward);
+    /// For one that is on its way to a screen already: only a later launch would hand it out.
+    void AddAsTaken(Reward reward);
     /// The oldest that was not taken yet, or null.
     Reward Peek() const;
     /// Throws `InvalidOperationException` when nothing waits.

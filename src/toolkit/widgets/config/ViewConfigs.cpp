@@ -5,6 +5,8 @@
 #include "runner/characters/views/add_ons/CharacterAddOn.h"
 #include "runner/characters/views/parts/CharacterParts.h"
 #include "runner/characters/views/parts/VehicleRig.h"
+#include "screens/rewards/LootBoxObject.h"
+#include "screens/rewards/albums/StickerViews.h"
 #include "toolkit/animator_timelines/AnimatorStateDrivenSimpleTimelines.h"
 #include "toolkit/animator_timelines/AnimatorStateDrivenTimelines.h"
 #include "toolkit/effects/FxComponent.h"

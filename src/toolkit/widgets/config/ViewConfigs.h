@@ -18,6 +18,8 @@ namespace Quenlo::Vantrel {
 
 class AnimatorStateDrivenSimpleTimelines;
 class FxPlayer;
+class LootBoxObject;
+class StickerPackObject;
 
 namespace Runner {
 class CharacterAddOnPlayer;
@@ -74,7 +76,7 @@ class SkinConfig final : public Engine::Asset {
 class LootBoxWorldViewConfig final : public Engine::Asset {
     QN_TYPE(LootBoxWorldViewConfig, Asset);
 
-    std::shared_ptr<Engine::SceneObject> LootBoxWorldViewObject;
+    std::shared_ptr<LootBoxObject> LootBoxWorldViewObject;
 
     static void Describe(FieldTable<LootBoxWorldViewConfig>& table);
 };
@@ -83,7 +85,7 @@ class LootBoxWorldViewConfig final : public Engine::Asset {
 class StickerPackWorldViewConfig final : public Engine::Asset {
     QN_TYPE(StickerPackWorldViewConfig, Asset);
 
-    std::shared_ptr<Engine::SceneObject> StickerPackWorldViewObject;
+    std::shared_ptr<StickerPackObject> StickerPackWorldViewObject;
 
     static void Describe(FieldTable<StickerPackWorldViewConfig>& table);
 };

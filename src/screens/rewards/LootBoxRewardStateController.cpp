@@ -1,0 +1,356 @@
+#include "screens/rewards/LootBoxRewardStateController.h"
+
+#include "analytics/ScreenEvents.h"
+#include "analytics/TutorialEvents.h"
+#include "engine/render/Camera.h"
+#include "engine/scene/Time.h"
+#include "model/config/CurrencyKinds.h"
+#include "model/config/catalogs/RewardCatalogs.h"
+#include "model/config/settings/StateConfigs.h"
+#include "model/data/VtVantrelUser.h"
+#include "model/logic/TutorialController.h"
+#include "model/logic/UserContext.h"
+#include "model/logic/characters/SkinManager.h"
+#include "model/logic/rewards/RewardManager.h"
+#include "model/logic/rewards/Stickers.h"
+#include "model/logic/time_machine/TimeMachine.h"
+#include "runner/characters/views/CharacterFactory.h"
+#include "runner/characters/views/screens/ScreenCharacterViews.h"
+#include "runner/world/ambient/LightingSettingsApplier.h"
+#include "runner/world/camera/CameraOperatorComponent.h"
+#include "screens/ScreenFactories.h"
+#include "screens/rewards/LootBoxRewardStateUiView.h"
+#include "screens/rewards/LootBoxRewardStateWorldView.h"
+#include "screens/rewards/deliverables/ResourceRewardDeliverable.h"
+#include "screens/rewards/deliverables/SoftCurrencyRewardDeliverable.h"
+#include "screens/rewards/deliverables/StickerRewardDeliverable.h"
+#include "shell/screens/Context.h"
+#include "toolkit/widgets/config/ViewConfigs.h"
+
+namespace Quenlo::Vantrel {
+
+using namespace Engine;
+using SourceScreens = LootBoxRewardStateArgs::SourceScreens;
+
+namespace {
+
+const AssetReference& GetDeliverableAsset(const LootBoxRewardStateConfig& config, CurrencyOrder part) {
+    switch (part) {
+    case CurrencyOrder::SoftCurrency:
+        return config.SoftCurrencyDeliverableAssetReference;
+    case CurrencyOrder::Keys:
+        return config.KeysDeliverableAssetReference;
+    case CurrencyOrder::HardCurrency:
+        return config.HardCurrencyDeliverableAssetReference;
+    case CurrencyOrder::Stickers:
+        return config.StickerDeliverableAssetReference;
+    case CurrencyOrder::Skin:
+        return config.SkinDeliverableAssetReference;
+    case CurrencyOrder::Resources:
+        return config.ResourceDeliverableAssetReference;
+    }
+    throw ArgumentOutOfRangeException("part");
+}
+
+void SetAmounts(RewardDeliverable& deliverable, int64_t balanceBefore, int64_t gained) {
+    deliverable.SetHudCurrencyAmounts(balanceBefore, balanceBefore + gained);
+    deliverable.SetReward(gained);
+}
+
+void SetResources(ResourceRewardDeliverable& deliverable, const ResourceList& generated, const TimeMachine& machine) {
+    ResourceList previous = machine.GetCurrentResources();
+    for (int index = 0; index < ResourceList::Count; ++index)
+        previous[index] -= generated[index];
+    deliverable.InitializeResourceVials(generated, previous, machine.GetCurrentLevelRequiredResources());
+}
+
+} // namespace
+
+std::shared_ptr<IStateBase> MakeQueuedRewardState(Context& context, std::shared_ptr<RewardContent> reward) {
+    return std::make_shared<LootBoxRewardStateController>(context,
+                                                          LootBoxRewardStateArgs{.RewardContent = std::move(reward)});
+}
+
+LootBoxRewardStateController::LootBoxRewardStateController(Context& context, LootBoxRewardStateArgs args)
+    : StateController(context, "LootBoxRewardState"), args(std::move(args)) {
+    if (!this->args.RewardContent)
+        throw ArgumentNullException("RewardContent");
+}
+
+UserContext& LootBoxRewardStateController::GetPlayer() const {
+    return GetContext().GetUserContext();
+}
+
+void LootBoxRewardStateController::OnCreate() {
+    StateController::OnCreate();
+    const auto config = GetStateAsset<LootBoxRewardStateConfig>();
+    Runner::LightingSettingsApplier::ApplyToRenderSettings(config->LightingSettingsAsset, WorldView->DirectionalLight);
+    WorldView->SetWorldCamera(GetContext().CameraOperatorComponent->WorldCamera);
+    WorldView->OnPrepareToShowReward.Add(this, &LootBoxRewardStateController::SetCurrentShownReward);
+    WorldView->OnRewardReceive.Add(this, &LootBoxRewardStateController::OnRewardReceive);
+    ShowKeyCounter();
+    UiView->WhiteBackgroundFade->SetActive(args.SourceScreen == SourceScreens::TimeMachine);
+
+    CreditReward();
+    LoadAndPresent(config).Detach();
+    NoteOpenedBox();
+}
+
+void LootBoxRewardStateController::OnDestroy() {
+    ReleaseCharacter();
+    StateController::OnDestroy();
+}
+
+void LootBoxRewardStateController::ShowKeyCounter() {
+    // The key has been taken already; the opening shows it go.
+    if (!args.OpeningThroughVideo && args.SourceScreen != SourceScreens::TimeMachine)
+        WorldView->SetKeyCounter(GetPlayer().GetCurrencyBalance(CurrencyType::Keys) + 1);
+    else
+        WorldView->SetKeyCounterVisible(false);
+}
+
+void LootBoxRewardStateController::CreditReward() {
+    goldBarsBefore = GetPlayer().GetCurrencyBalance(CurrencyType::GoldBars);
+    keysBefore = GetPlayer().GetCurrencyBalance(CurrencyType::Keys);
+    hardCurrencyBefore = GetPlayer().GetCurrencyBalance(CurrencyType::HardCurrency);
+    GetContext().GetRewardManager().GiveRewardsToPlayer(*args.RewardContent);
+}
+
+void LootBoxRewardStateController::NoteOpenedBox() const {
+    // A box whose opening a kill cut short comes back as its contents alone, and the tutorial has no other to offer.
+    const RewardContent& content = *args.RewardContent;
+    const bool isBoxContents =
+        content.SourceType == RewardContent::SourceTypes::Currency && IsLootBox(content.SourceCurrency);
+    if (args.LootBoxCatalogEntry || isBoxContents)
+        GetPlayer().GetTutorialController().MarkStepAsDone(TutorialStep::LootBoxOpened);
+    if (args.LootBoxCatalogEntry && args.LootBoxCatalogEntry->CurrencyType == CurrencyType::RunningBoxes)
+        GetPlayer().SaveUser();
+}
+
+std::vector<CurrencyOrder> LootBoxRewardStateController::ListParts() const {
+    const RewardContent& content = *args.RewardContent;
+    const std::pair<CurrencyOrder, bool> presence[] = {
+        {CurrencyOrder::SoftCurrency, content.Currencies.Contains(CurrencyType::GoldBars)},
+        {CurrencyOrder::Keys, content.Currencies.Contains(CurrencyType::Keys)},
+        {CurrencyOrder::HardCurrency, content.Currencies.Contains(CurrencyType::HardCurrency)},
+        {CurrencyOrder::Stickers, !content.NewStickers.empty()},
+        {CurrencyOrder::Skin, !content.Skins.empty() && GetPlayer().GetSkinManager().GetSkinOwner(content.Skins[0])},
+        {CurrencyOrder::Resources, content.HasResources()},
+    };
+    std::vector<CurrencyOrder> parts;
+    for (const auto& [part, isPresent] : presence)
+        if (isPresent)
+            parts.push_back(part);
+    return parts;
+}
+
+Task<> LootBoxRewardStateController::LoadAndPresent(std::shared_ptr<LootBoxRewardStateConfig> config) {
+    const std::vector<CurrencyOrder> parts = ListParts();
+    const std::shared_ptr<const LootBoxCatalogEntry>& box = args.LootBoxCatalogEntry;
+    const std::shared_ptr<AssetLoader> loader = NewLoader();
+    if (box)
+        loader->AddAssetReference(box->WorldViewConfig);
+    for (const CurrencyOrder part : parts)
+        loader->AddAssetReference(GetDeliverableAsset(*config, part));
+    if (box || !parts.empty()) {
+        const Task<> load = loader->LoadAsync();
+        co_await load;
+    }
+    if (!WorldView)
+        co_return;
+
+    if (box)
+        WorldView->InstantiateLootBox(*loader->GetAsset<LootBoxWorldViewConfig>(box->WorldViewConfig));
+    Task<> stickers;
+    for (const CurrencyOrder part : parts) {
+        const Ref<SceneObject> deliverable = loader->GetAsset<SceneObject>(GetDeliverableAsset(*config, part));
+        if (part == CurrencyOrder::Stickers)
+            stickers = PrepareStickers(deliverable);
+        else
+            PreparePart(part, deliverable);
+    }
+    if (stickers.IsSet())
+        co_await stickers;
+    if (WorldView)
+        StartPresentation();
+}
+
+void LootBoxRewardStateController::PreparePart(CurrencyOrder part, const Ref<SceneObject>& deliverable) {
+    const RewardContent& content = *args.RewardContent;
+    const Ref<RewardDeliverable> added = WorldView->AddPart(part, deliverable);
+    if (const auto gold = added.As<SoftCurrencyRewardDeliverable>()) {
+        const int64_t gained = content.GetAmount(CurrencyType::GoldBars);
+        SetAmounts(*gold, goldBarsBefore, gained);
+        gold->SetConversion(ConvertGoldToBoxes(GetContext(), goldBarsBefore, gained));
+    } else if (const auto resources = added.As<ResourceRewardDeliverable>()) {
+        SetResources(*resources, content.GetResources(), GetPlayer().GetTimeMachine());
+    } else if (const auto skin = added.As<SkinRewardDeliverable>()) {
+        skin->Initialise(content.Skins.front(), !content.HasResources());
+        skin->OnTrySkinButtonPressed.Add(this, &LootBoxRewardStateController::OnTryNewSkinButtonPressed);
+        ListenForSkins(*skin);
+    } else if (part == CurrencyOrder::Keys) {
+        SetAmounts(*added, keysBefore, content.GetAmount(CurrencyType::Keys));
+    } else {
+        SetAmounts(*added, hardCurrencyBefore, content.GetAmount(CurrencyType::HardCurrency));
+    }
+}
+
+Task<> LootBoxRewardStateController::PrepareStickers(Ref<SceneObject> deliverable) {
+    const AlbumViewFactory albums({this, &LootBoxRewardStateController::NewLoader},
+                                  GetContext().GetCatalogs().AlbumsCatalog);
+    StickerPresentation shown{.NewStickers = args.RewardContent->NewStickers,
+                              .UserStickers = GetPlayer().GetUser().UserStickers,
+                              .StickersByAlbum = GetPlayer().GetStickers().GetStickersByAlbum()};
+    const Task<AlbumTextures> load = albums.LoadTextures(shown.NewStickers);
+    shown.Textures = co_await load;
+
+    std::erase_if(shown.NewStickers, [&](const StickerData& sticker) {
+        const StickerList* album = shown.StickersByAlbum.Find(sticker.SkinId);
+        return !album || !shown.Textures.Contains(sticker.SkinId) ||
+               !albums.GetViewConfigAssetReferenceBySize(album->size()).RuntimeKeyIsValid();
+    });
+    if (!WorldView || shown.NewStickers.empty())
+        co_return;
+    auto& stickers = *WorldView->AddPart(CurrencyOrder::Stickers, deliverable).Cast<StickerRewardDeliverable>();
+    SetAmounts(stickers, 0, std::ssize(shown.NewStickers));
+    stickers.Initialise(std::move(shown), WorldView->GetLootBox());
+    ListenForSkins(stickers);
+}
+
+void LootBoxRewardStateController::ListenForSkins(SkinShowingDeliverable& deliverable) {
+    deliverable.OnSkinUnlocked.Add(this, &LootBoxRewardStateController::OnNewSkinUnlocked);
+    deliverable.OnNewSkinShownEnded.Add(this, &LootBoxRewardStateController::OnNewSkinShownEnded);
+}
+
+void LootBoxRewardStateController::StartPresentation() {
+    // The opening counts even where there is no box.
+    ++animationsAvailable;
+    if (!args.LootBoxCatalogEntry)
+        return WorldView->OnLootBoxOpened();
+    WorldView->SetDataAndPlay(args.LootBoxCatalogEntry->CurrencyType, args.OpeningThroughVideo,
+                              args.SourceScreen == SourceScreens::PreRegistration);
+    WorldView->WillTransitionToTimeMachine(CanGoToTimeMachine());
+}
+
+void LootBoxRewardStateController::OnTransitionInCompleted() {
+    StateController::OnTransitionInCompleted();
+    UiView->OnTapToOpenButtonClicked.AddUnique(this, &LootBoxRewardStateController::OnTapToOpenButtonClicked);
+    UiView->RegisterButtons();
+    WorldView->OnClose.AddUnique(this, &LootBoxRewardStateController::OnClose);
+    WorldView->OnShowHand.AddUnique(this, &LootBoxRewardStateController::DisplayTapToSkipHand);
+    WorldView->TryResumeActiveSequence();
+    if (WorldView->IsOver())
+        OnClose();
+}
+
+void LootBoxRewardStateController::OnTransitionOutStarted() {
+    StateController::OnTransitionOutStarted();
+    UiView->OnTapToOpenButtonClicked.RemoveAll(this);
+    UiView->UnregisterButtons();
+    WorldView->OnClose.RemoveAll(this);
+    WorldView->OnShowHand.RemoveAll(this);
+}
+
+void LootBoxRewardStateController::OnTapToOpenButtonClicked() {
+    if (WorldView->OnTouch())
+        ++animationsSkipped;
+    if (isInStickersTutorial)
+        ReportTutorialTap();
+}
+
+void LootBoxRewardStateController::OnBackButtonPressed() {
+    if (!WorldView->OnTouch())
+        return;
+    ++animationsSkipped;
+    WorldView->OnTouch();
+}
+
+void LootBoxRewardStateController::SetCurrentShownReward(CurrencyOrder part) {
+    if (part == CurrencyOrder::Stickers)
+        isShowingStickers = true;
+    isShowingReward = true;
+    shownReward = part;
+}
+
+void LootBoxRewardStateController::DisplayTapToSkipHand() {
+    if (isInStickersTutorial && isShowingStickers)
+        ReportTutorialStep(CharacterSelectionStepId::ClickStickers, StepStatusEnum::Show);
+}
+
+void LootBoxRewardStateController::OnRewardReceive(int skipped, int available) {
+    animationsSkipped += skipped;
+    animationsAvailable += available;
+}
+
+void LootBoxRewardStateController::ReportTutorialTap() {
+    if (std::exchange(isShowingStickers, false))
+        ReportTutorialStep(CharacterSelectionStepId::ClickStickers, StepStatusEnum::Precomplete);
+    else if (std::exchange(isShowingReward, false))
+        ReportTutorialStep(CharacterSelectionStepId::ClickOutfit, StepStatusEnum::Precomplete);
+}
+
+void LootBoxRewardStateController::ReportTutorialStep(CharacterSelectionStepId step, StepStatusEnum status) const {
+    constexpr double MillisecondsPerSecond = 1000;
+    PostEvent(TutorialsCharacterSelection{
+        .TimeSinceAppStart = static_cast<int64_t>(Time::GetRealtimeSinceStartup() * MillisecondsPerSecond),
+        .StepStatus = status,
+        .StepNumber = static_cast<int64_t>(step) + 1,
+        .StepId = step});
+}
+
+void LootBoxRewardStateController::OnNewSkinUnlocked(const std::string& skinId, const Ref<SceneObject>& anchor) {
+    const std::optional<std::string> owner = GetPlayer().GetSkinManager().GetSkinOwner(skinId);
+    if (!owner)
+        return;
+    ReleaseCharacter();
+    characterWorldView = GetContext().CharacterFactory->GetCharacterView<Runner::CharacterGameOverWorldView>(
+        CharacterViewType::GameOver, *owner, skinId);
+    characterWorldView->GetOwner().SetParent(anchor);
+    WorldView->DisableLootBox();
+
+    Runner::CameraOperatorComponent& cameras = *GetContext().CameraOperatorComponent;
+    cameras.RenderObjectOnTopOfEverything(characterWorldView->GetOwner(), true);
+    cameras.SetUiCameraOnTopOfRenderingStack();
+    DisplayTapToSkipHand();
+
+    if (GetPlayer().GetTutorialController().IsStepDone(TutorialStep::TutorialSkinEquipped))
+        return;
+    isInStickersTutorial = true;
+    ReportTutorialStep(CharacterSelectionStepId::ClickOutfit, StepStatusEnum::Show);
+}
+
+void LootBoxRewardStateController::OnNewSkinShownEnded() {
+    ReleaseCharacter();
+    WorldView->EnableLootBox();
+}
+
+void LootBoxRewardStateController::ReleaseCharacter() {
+    if (!characterWorldView)
+        return;
+    // Its parts are on the layer that is drawn on top, so they must not go back to the pool.
+    Destroy(Ref<SceneObject>(std::exchange(characterWorldView, nullptr)->GetOwner()));
+    GetContext().CameraOperatorComponent->ResetToDefault();
+}
+
+void LootBoxRewardStateController::OnTryNewSkinButtonPressed(const std::string&) {
+    PresentState(MakeHubState(GetContext()));
+}
+
+bool LootBoxRewardStateController::CanGoToTimeMachine() const {
+    return args.RewardContent->HasResources() && GetPlayer().GetTimeMachine().CanUpgrade() &&
+           GetPlayer().GetTutorialController().IsStepDone(TutorialStep::TimeMachineUpgraded);
+}
+
+void LootBoxRewardStateController::OnClose() {
+    WhenSettledOnTop([this] {
+        PostEvent(AnimationsRewardsSkip{animationsSkipped, animationsAvailable});
+        if (const std::shared_ptr<IStateBase> next = MakeNextState())
+            PresentState(next);
+    });
+}
+
+std::shared_ptr<IStateBase> LootBoxRewardStateController::MakeNextState() const {
+    return MakeHubState(GetContext());
+}
+
+} // namespace Quenlo::Vantrel

@@ -1,0 +1,41 @@
+#include "screens/rewards/deliverables/CounterRewardDeliverable.h"
+
+#include "engine/ui/text/UiText.h"
+#include "runner/world/hud/HudCurrency.h"
+#include "toolkit/timeline/TimelineDirectorExtensions.h"
+
+namespace Quenlo::Vantrel {
+
+void CounterRewardDeliverable::Describe(FieldTable<CounterRewardDeliverable>& table) {
+    table.Field("amountText", &CounterRewardDeliverable::amountText).Required();
+    table.Field("hudCurrency", &CounterRewardDeliverable::hudCurrency).Required();
+    table.Field("flyInTimeline", &CounterRewardDeliverable::flyInTimeline).Required();
+}
+
+void CounterRewardDeliverable::SetCurrentAmount(int64_t amount) {
+    hudCurrency->SetCurrency(amount);
+}
+
+void CounterRewardDeliverable::UpdateAmount() {
+    hudCurrency->SetCurrency(finalHudCurrencyAmount);
+    hudCurrency->OnCurrencyPickup();
+}
+
+void CounterRewardDeliverable::SetReward(int64_t amount) {
+    achievedAmount = amount;
+    ShowGain(*amountText, amount);
+    animationsAvailable = UsualAnimationCount;
+}
+
+void CounterRewardDeliverable::PlayReceiveTimeline() {
+    RewardDeliverable::PlayReceiveTimeline();
+    MuteSpareIcons(*flyInTimeline, achievedAmount);
+    Timeline::TimelineDirectorExtensions::PlayFromStart(*flyInTimeline);
+}
+
+void CounterRewardDeliverable::SkipReceiveToEnd() {
+    RewardDeliverable::SkipReceiveToEnd();
+    SkipToEnd(*flyInTimeline);
+}
+
+} // namespace Quenlo::Vantrel
