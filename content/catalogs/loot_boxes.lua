@@ -1,5 +1,10 @@
 local function box(id, currency)
-    return LootBoxCatalogEntry { id = id, backendId = currency, currencyType = currency }
+    return LootBoxCatalogEntry {
+        id = id,
+        backendId = currency,
+        currencyType = currency,
+        worldViewConfig = "screens/rewards/boxes/configs/" .. currency,
+    }
 end
 
 return LootBoxCatalog {

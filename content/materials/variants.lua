@@ -17,5 +17,10 @@ return ShaderVariantCollection {
         variant "ui",
         variant("ui", "GREYED"),
         variant "text",
+        variant "unlit",
+        variant "particles",
+        variant "liquid",
+        variant "glass",
+        variant "sticker",
     },
 }

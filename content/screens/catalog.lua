@@ -51,6 +51,11 @@ return ScreenStatesCatalog {
         screen("UserSupport", { pacing = {} }),
         screen("NewsState", { uiView = Native, pacing = { DailyCap = 1 } }),
         screen("RateThisAppState", { uiView = "screens/overlays/views/rate_this_app", pacing = { DailyCap = 1 } }),
-        screen("LootBoxRewardState", { pacing = {} }),
+        screen("LootBoxRewardState", {
+            uiView = "screens/rewards/view",
+            worldView = "screens/rewards/world",
+            assets = { "screens/rewards/config" },
+            pacing = {},
+        }),
     },
 }

@@ -54,7 +54,7 @@ return sound.bank {
     Music = { ["Music/Silence"] = { Fade = 0.6 } },
 
     Bus = "Ui",
-    Sounds = {
+    Sounds = with(require("./_rewards"), {
         Ui_Press = { Volume = 0.6, PitchSpread = 0.7,
             effect { click(2600), pop({ "c5", "g5", "a5" }, 0.09), mallet("c6", 0.1, { At = 0.025, Volume = 0.35 }),
                 Reverb = small_room } },
@@ -107,5 +107,5 @@ return sound.bank {
                 Echo = { Delay = 0.15, Feedback = 0.25 }, Reverb = hall } },
         Ui_Success = { Volume = 0.9, MaxVoices = 1, success },
         Ui_Fanfare = { Volume = 1, MaxVoices = 1, fanfare },
-    },
+    }),
 }

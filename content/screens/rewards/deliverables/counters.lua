@@ -1,0 +1,31 @@
+-- Keys and gems: they fly into their counter.
+local presentation = require "./_presentation"
+local timeline = require "lib.timeline"
+local ui = require "lib.ui"
+
+local Flight, Interval = 0.42, 0.07
+
+local function deliverable(icon, key, color, sound)
+    return object {
+        CounterRewardDeliverable(with(presentation.Links, { amountText = "gain", hudCurrency = "balance", flyInTimeline = "flyIn" })),
+        presentation.canvas "canvas" {
+            presentation.prize(key, color, presentation.heap(icon)),
+            ui.safeArea "safe" { presentation.counter(icon), presentation.hint() },
+            presentation.flyingIcons(icon),
+        },
+        presentation.showTimelines { presentation.grow("counter", 0.3) },
+        timeline.director "flyIn" { presentation.flights("balance/icon", sound, Flight, Interval) },
+        timeline.director "receive" {
+            presentation.shrink("hint", 0),
+            presentation.leaving(0.05),
+            timeline.sound "Ui_Whoosh",
+            timeline.signal { "..:CounterRewardDeliverable", "UpdateAmount", at = Flight, retroactive = true },
+            presentation.shrink("counter", 0.9, 0.15),
+        },
+    }
+end
+
+return assets {
+    keys = deliverable("keys", "Rewards.Keys", "blue", "Ui_Key"),
+    hard_currency = deliverable("hard-currency", "Rewards.Gems", "pink", "Ui_Gem"),
+}
