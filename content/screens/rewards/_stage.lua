@@ -9,7 +9,7 @@ local tints = palette.tints
 local stage = {
     Pitch = 14,
     --- The camera's places: with the podium low in the picture, and close to it.
-    Far = { 0, 5.3, -10.7 },
+    Far = { 0, 5.55, -10.2 },
     Near = { 0, 2.85, -7.3 },
 }
 
@@ -34,7 +34,7 @@ end
 local function tier(radius, top, height, tint)
     return {
         s.cylinder { at = { 0, top - height, 0 }, radius = radius, height = height, round = 0.08, sides = 48, color = tint.dark, paint = s.above(height - 0.02, tint.deep) },
-        s.torus { at = { 0, top - 0.04, 0 }, radius = radius, tube = 0.07, sides = 48, color = tints.yellow.base, gloss = 0.7 },
+        s.torus { at = { 0, top - 0.04, 0 }, radius = radius, tube = 0.07, sides = 48, color = "#ffbb22", gloss = 0.3 },
         s.sphere { at = { 0, top - 0.27, radius }, radius = 0.075, color = "#fff6c0", glow = 1, shadeless = true, copies = s.around(20) },
     }
 end
@@ -42,7 +42,7 @@ end
 local podium = s.prop {
     triangles = { 3200, 6000 },
     shading = { strength = 0.5 },
-    tier(1.55, 0, 0.45, tints.pink),
+    tier(1.55, 0, 0.45, { deep = "#d8489c", dark = "#962a80" }),
     tier(2.15, -0.45, 3, tints.purple),
 }
 

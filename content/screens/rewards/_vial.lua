@@ -9,13 +9,13 @@ local Floor, Depth = 0.42, 1.4
 local Dimmed = "#77749a"
 
 local function frame(tint)
-    local Brass = palette.tints.yellow.base
+    local Brass = "#ffbb22"
     return s.prop {
         triangles = { 300, 700 },
         shading = { strength = 0.4 },
         s.cylinder { radius = 0.47, top = 0.43, height = Floor - 0.06, round = 0.07, color = tint.deep, gloss = 0.4 },
-        s.torus { at = { 0, Floor - 0.04, 0 }, radius = 0.38, tube = 0.075, color = Brass, gloss = 0.7 },
-        s.torus { at = { 0, Floor + Depth + 0.08, 0 }, radius = 0.37, tube = { 0.08, 0.09 }, color = Brass, gloss = 0.7 },
+        s.torus { at = { 0, Floor - 0.04, 0 }, radius = 0.38, tube = 0.075, color = Brass, gloss = 0.3 },
+        s.torus { at = { 0, Floor + Depth + 0.08, 0 }, radius = 0.37, tube = { 0.08, 0.09 }, color = Brass, gloss = 0.3 },
     }
 end
 
@@ -27,12 +27,12 @@ local function tube(name, radius, material, fields)
     return object(name)(with({
         position = { 0, Floor, 0 },
         scale = { 1, Depth, 1 },
-        MeshRenderer { mesh = column(radius), materials = { material } },
+        MeshRenderer { mesh = column(radius), materials = { material }, sortingOrder = 1 },
     }, fields))
 end
 
 local function sign(name, sprite, fields)
-    local renderer = SpriteRenderer { sprite = sprite, materials = { "effects/materials/canvas_paint" }, sortingOrder = 1 }
+    local renderer = SpriteRenderer { sprite = sprite, materials = { "effects/materials/canvas_paint" }, sortingOrder = 2 }
     return object(name)(with({ renderer }, fields))
 end
 
@@ -69,7 +69,7 @@ local function timelines()
         },
         timeline.director "previewing" {
             loop = true,
-            timeline.animate { "preview", "MeshRenderer.tint", { { 0, "#ffffff70" }, { 0.5, "#ffffffff" }, { 1, "#ffffff70" } } },
+            timeline.animate { "preview", "MeshRenderer.tint", { { 0, "#ffffffd0" }, { 0.5, "#ffffff70" }, { 1, "#ffffffd0" } } },
         },
         timeline.director "glow" {
             timeline.animate { "halo", "scale", { { 0, 0 }, { 0.25, { 1.1, 1.9, 1 }, "OutCubic" }, { 0.9, 0, "InCubic" } } },
@@ -82,7 +82,7 @@ end
 
 return function(resource)
     local tint = palette.tints[Tints[resource]]
-    local preview = Material { shader = "shaders/liquid", colors = { _Color = tint.light .. "90" }, queue = 2990, blend = "Alpha", depthWrite = false }
+    local preview = Material { shader = "shaders/liquid", colors = { _Color = tint.base .. "c0" }, queue = 2990, blend = "Alpha", depthWrite = false }
     return object {
         TimeMachineVialComponent {
             activateTimeline = "activate",
@@ -116,9 +116,9 @@ return function(resource)
         },
         object "mouth" { position = { 0, Floor + Depth, 0 } },
         sign("halo", "ui/kit/glow", { position = { 0, 1.1, 0.45 }, scale = 0 }),
-        effects.sparkle "sparkle" { position = { 0, 1.2, -0.6 }, autoplay = false, scale = 0.8, order = 2 },
+        effects.sparkle "sparkle" { position = { 0, 1.2, -0.6 }, autoplay = false, scale = 0.8, order = 3 },
         effects.particles "bubbles" {
-            position = { 0, Floor + Depth, 0 }, autoplay = false, order = 2, burst = 9, sprites = { "dot" },
+            position = { 0, Floor + Depth, 0 }, autoplay = false, order = 3, burst = 9, sprites = { "dot" },
             colors = { tint.light, tint.base }, spread = 35, speed = { 2, 4 }, gravity = { 0, -9, 0 },
             seconds = 0.5, size = { 0.12, 0.22 }, sizeOverLife = { { 0.5, 1 }, { 1, 0 } },
         },

@@ -2,7 +2,7 @@ local sky = require "lib.sky"
 
 local mood = sky.mood {
     zenith = "#35208c", horizon = "#6a38d8", plain = "#6a38d8",
-    sun = { color = "#fff4e0", intensity = 0.52, rotation = { 38, 28, 0 } },
+    sun = { color = "#fff4e0", intensity = 0.44, rotation = { 38, 28, 0 } },
     ambient = { above = "#a39cb8", around = "#a89cb8", below = "#9478a8" },
 }
 

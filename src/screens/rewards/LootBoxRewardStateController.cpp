@@ -19,8 +19,6 @@
 #include "runner/world/ambient/LightingSettingsApplier.h"
 #include "runner/world/camera/CameraOperatorComponent.h"
 #include "screens/ScreenFactories.h"
-#include "screens/rewards/LootBoxRewardStateUiView.h"
-#include "screens/rewards/LootBoxRewardStateWorldView.h"
 #include "screens/rewards/deliverables/ResourceRewardDeliverable.h"
 #include "screens/rewards/deliverables/SoftCurrencyRewardDeliverable.h"
 #include "screens/rewards/deliverables/StickerRewardDeliverable.h"

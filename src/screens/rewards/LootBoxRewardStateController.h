@@ -2,6 +2,8 @@
 
 #include "screens/rewards/CurrencyOrder.h"
 #include "screens/rewards/LootBoxRewardStateArgs.h"
+#include "screens/rewards/LootBoxRewardStateUiView.h"
+#include "screens/rewards/LootBoxRewardStateWorldView.h"
 #include "shell/screens/StateController.h"
 
 #include <optional>
@@ -13,8 +15,6 @@ class CharacterGameOverWorldView;
 namespace Quenlo::Vantrel {
 
 class LootBoxRewardStateConfig;
-class LootBoxRewardStateUiView;
-class LootBoxRewardStateWorldView;
 class SkinShowingDeliverable;
 class UserContext;
 enum class CharacterSelectionStepId;

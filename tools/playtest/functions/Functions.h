@@ -8,6 +8,7 @@ class Session;
 void DefineHostFunctions(Session& session);
 void DefineTimeFunctions(Session& session);
 void DefineInputFunctions(Session& session);
+void DefinePlayerFunctions(Session& session);
 void DefineLookingFunctions(Session& session);
 void DefineScreenFunctions(Session& session);
 void DefinePushFunctions(Session& session);
@@ -18,6 +19,7 @@ inline void DefineFunctions(Session& session) {
     DefineHostFunctions(session);
     DefineTimeFunctions(session);
     DefineInputFunctions(session);
+    DefinePlayerFunctions(session);
     DefineLookingFunctions(session);
     DefineScreenFunctions(session);
     DefinePushFunctions(session);

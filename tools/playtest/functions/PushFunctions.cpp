@@ -1,10 +1,14 @@
 #include "core/fields/Enums.h"
+#include "core/json/Json.h"
+#include "model/config/catalogs/RewardCatalogs.h"
+#include "model/logic/rewards/RewardManager.h"
 #include "playtest/Session.h"
 #include "playtest/functions/Functions.h"
 #include "screens/ScreenFactories.h"
 #include "screens/developer/DeveloperPanel.h"
 #include "screens/native_overlays/NativeOverlays.h"
 #include "screens/native_overlays/NativePopups.h"
+#include "screens/rewards/LootBoxRewardStateController.h"
 #include "screens/video_offers/VideoOfferStates.h"
 #include "services/orvane/ads/video/VideoAdManager.h"
 #include "services/wiring/OrvaneContext.h"
@@ -73,6 +77,19 @@ Screen MakeVideoOffer(const Request& request) {
                                {report, Placement});
 }
 
+Screen MakeBoxOpening(const Request& request) {
+    LootBoxRewardStateArgs args{.RewardContent =
+                                    std::make_shared<RewardContent>(FromContent<RewardContent>(request.Given[1]))};
+    if (const JsonValue& box = request.Given[2]; !box.IsNull()) {
+        args.LootBoxCatalogEntry = request.Context.GetCatalogs().LootBoxCatalog->GetEntry(box.AsText());
+        args.SourceScreen = FromContent<LootBoxRewardStateArgs::SourceScreens>(request.Given[3]);
+        args.OpeningThroughVideo = request.Given[4] == JsonValue("video");
+        args.RewardContent->SourceCurrency = Ref<const LootBoxCatalogEntry>(args.LootBoxCatalogEntry)->CurrencyType;
+        request.Context.GetRewardManager().StorePaidBox(args.RewardContent);
+    }
+    return std::make_shared<LootBoxRewardStateController>(request.Context, args);
+}
+
 Screen MakeScreen(const std::string& id, const Request& request) {
     static const std::map<std::string, Screen (*)(const Request&)> Makers{
         {"ComplianceState", MakePlain<ComplianceStateController>},
@@ -80,6 +97,7 @@ Screen MakeScreen(const std::string& id, const Request& request) {
         {"ExitGameState", MakePlain<ExitGameStateController>},
         {"GameWallState", MakePlain<GameWallStateController>},
         {"InterstitialState", MakeInterstitial},
+        {"LootBoxRewardState", MakeBoxOpening},
         {"NewsState", MakeNews},
         {"NotificationAuthorizationState", MakePlain<NotificationAuthorizationStateController>},
         {"PlayVideoState", MakeVideoOffer},

@@ -23,6 +23,18 @@ local function rivet(look, y)
     return s.sphere { at = { StrapX, y, Front + 0.05 }, radius = 0.045, color = look.trim.light, mirror = true, shadeless = true }
 end
 
+--- Gold bars lying every which way.
+local function treasure()
+    return each(8, function(bar)
+        local column, row = (bar - 1) % 4, (bar - 1) // 4
+        return s.box {
+            at = { (column - 1.5) * 0.35, Height + 0.03, (row - 0.5) * 0.42 },
+            turn = { bar * 37 % 24 - 8, bar * 53 % 70 - 35, bar * 29 % 30 - 15 },
+            size = { 0.27, 0.15, 0.38 }, round = 0.03, color = bar % 3 == 0 and Light or "#ffc62e", glow = 0.45, gloss = 0.5,
+        }
+    end)
+end
+
 local function body(look)
     return s.prop {
         triangles = { 900, 2400 },
@@ -31,7 +43,7 @@ local function body(look)
             paint = s.stripes { look.body.deep, look.body.base, from = { 0, -0.12, 0 }, step = { 0, 0.2, 0 }, count = 2 },
         },
         s.group {
-            color = look.trim.base, gloss = 0.6,
+            color = look.trim.base, gloss = 0.3,
             s.box { at = { 0, 0.07, 0 }, size = { Width + 0.06, 0.14, Depth + 0.08 }, round = 0.05 },
             s.box { at = { 0, Height - 0.07, 0 }, size = { Width + 0.08, 0.14, Depth + 0.1 }, round = 0.05 },
             s.box { at = { StrapX, Height / 2, 0 }, size = { 0.22, Height - 0.1, Depth + 0.07 }, round = 0.04, mirror = true },
@@ -39,8 +51,9 @@ local function body(look)
             rivet(look, 0.27),
             rivet(look, 0.53),
         },
-        s.box { at = { 0, Height - 0.02, 0 }, size = { Width - 0.16, 0.07, Depth - 0.14 }, round = 0.02, color = Light, glow = 1 },
-        s.group { at = { 0, 0.58, Front + 0.08 }, gloss = 0.6, look.clasp },
+        s.box { at = { 0, Height - 0.02, 0 }, size = { Width - 0.16, 0.07, Depth - 0.14 }, round = 0.02, color = look.body.dark },
+        treasure(),
+        s.group { at = { 0, 0.58, Front + 0.08 }, gloss = 0.3, look.clasp },
     }
 end
 
@@ -53,13 +66,13 @@ local function lid(look)
             paint = { s.above(0.3, look.body.deep), s.above(0.33, look.body.base), s.above(0.52, look.body.light) },
         }),
         s.group {
-            color = look.trim.base, gloss = 0.6,
+            color = look.trim.base, gloss = 0.3,
             arch(0.22, 0.035, { at = { StrapX, 0.02, 0 }, mirror = true }),
             s.box { at = { 0, 0.06, 0 }, size = { Width + 0.08, 0.13, Depth + 0.1 }, round = 0.05 },
             rivet(look, 0.06),
         },
-        s.box { size = { Width - 0.18, 0.04, Depth - 0.16 }, round = 0.015, color = look.body.deep, glow = 0.7 },
-        look.crest and s.group { at = { 0, Dome - 0.05, 0 }, gloss = 0.6, look.crest },
+        s.box { size = { Width - 0.18, 0.04, Depth - 0.16 }, round = 0.015, color = look.body.dark, glow = 0.3 },
+        look.crest and s.group { at = { 0, Dome - 0.05, 0 }, gloss = 0.3, look.crest },
     }
 end
 
@@ -82,11 +95,26 @@ local function beams()
     }
 end
 
+local Corners = { { 0, 0 }, { 0, 1 }, { 1, 1 }, { 1, 0 } }
+
+local shadow = object "shadow" {
+    position = { 0, 0.02, 0 },
+    scale = { 2.7, 1, 2.1 },
+    MeshRenderer {
+        mesh = Mesh {
+            positions = each(Corners, function(corner) return { corner[1] - 0.5, 0, corner[2] - 0.5 } end),
+            uvs = Corners,
+            indices = { 0, 1, 2, 0, 2, 3 },
+        },
+        materials = { Material { shader = "shaders/contact_shadow", colors = { _Color = "#584878" } } },
+    },
+}
+
 local function burst(look)
     return object "burst" {
         position = { 0, Height + 0.2, 0.3 },
-        effects.sparkle "flash" { autoplay = false, scale = 2.4 },
-        effects.stars "stars" { autoplay = false, burst = 12, scale = 1.3, colors = { Light, look.body.light, "#ffffff" } },
+        effects.sparkle "flash" { autoplay = false, scale = 2, position = { 0, 0.7, 0 } },
+        effects.stars "stars" { autoplay = false, burst = 12, scale = 1.3, colors = { Light, "#ffc53d", "#ffffff" } },
         look.confetti and effects.confetti "confetti" { autoplay = false, scale = 1.3 },
         timeline.director {
             timeline.particles { "flash", duration = 2.4 },
@@ -127,6 +155,7 @@ return function(look)
             object "Beams" { beams() },
             effects.twinkle "glints" { position = { 0, 0.5, 0 }, scale = 1.1, order = -1 },
         },
+        shadow,
         object "spawn" { position = { 0, Height + 0.25, 0.3 } },
         burst(look),
     }

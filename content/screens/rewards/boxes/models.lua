@@ -4,9 +4,9 @@ local palette = require "ui._palette"
 local s = require "lib.shapes"
 
 local tints = palette.tints
-local Gold = tints.yellow
-local Steel = { light = "#ffffff", base = "#c9d8f0" }
-local Wood = { light = "#eea45c", base = "#d4843e", deep = "#ab5d2c" }
+local Gold = { light = tints.yellow.light, base = "#ffbb22" }
+local Steel = { light = "#ffffff", base = "#a9bce0" }
+local Wood = { light = "#eea45c", base = "#d4843e", deep = "#ab5d2c", dark = "#73391f" }
 
 --- A flat shape that repeats the radii so many times round its centre.
 local function rosette(times, radii, fields)

@@ -74,7 +74,7 @@ function presentation.prize(key, color, pictures)
             breathing { timeline.animate { "afloat", "position.y", { { 0, 0 }, { 0.9, 22, "InOutSine" }, { 1.8, 0, "InOutSine" } } } },
         },
         ui.label "gain" { y = presentation.PrizeY - 290, size = { 800, 200 }, style = "gold", fontSize = 170, text = "+0", scale = 0 },
-        presentation.effect("sparkle", "arrival", { position = { 0, presentation.PrizeY, 0 }, scale = 2.4 }),
+        presentation.effect("sparkle", "arrival", { position = { 0, presentation.PrizeY, 0 }, scale = 1.9 }),
     }
 end
 
@@ -148,10 +148,10 @@ function presentation.showcase()
     return {
         ui.box "spotlight" { y = 0, size = 1300, scale = 0, ui.shine "light" { size = 1300, color = "#fff3a0b0" } },
         object "pedestal" {
-            position = { 0, -520, 0 },
-            object "character" { active = false, rotation = { -8, 180, 0 }, scale = 480 },
+            position = { 0, -690, 0 },
+            object "character" { active = false, rotation = { -8, 180, 0 }, scale = 600 },
         },
-        presentation.effect("puff", "smoke", { position = { 0, -200, 0 }, scale = 3, burst = 16 }),
+        presentation.effect("puff", "smoke", { position = { 0, -300, 0 }, scale = 3, burst = 16 }),
         presentation.effect("confetti", "confetti", { position = { 0, -400, 0 }, scale = 2 }),
     }
 end

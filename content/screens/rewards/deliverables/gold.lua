@@ -18,7 +18,7 @@ return object {
     presentation.canvas "canvas" {
         presentation.prize("Rewards.Gold", "orange", presentation.heap "gold-bars"),
         ui.safeArea "safe" {
-            ui.box "meter" { at = "top", y = -70, size = { 900, 76 }, scale = 0, ui.boxBar "bar" { x = -50 } },
+            ui.box "meter" { at = "top", y = -115, size = { 900, 76 }, scale = 0, ui.boxBar "bar" { x = -50 } },
             presentation.hint(),
         },
         ui.box "won" {

@@ -41,7 +41,7 @@ return object {
         },
         presentation.title("title", "Rewards.Parts", "teal", 820),
         ui.column "icons" {
-            y = 0, size = { 1000, 580 }, gap = 0, align = "Center",
+            y = -10, size = { 1000, 580 }, gap = 0, align = "Center",
             ResourceLayout {
                 resourcePrefabs = each(Resources, function(number) return asset("./resource_icons/" .. number) end),
                 horizontalLayouts = { "row1", "row2" },

@@ -19,7 +19,7 @@ return object {
     -- An overlay, as the screen's own button covers whatever the world camera draws.
     ui.screen "controls" {
         order = AboveTheTapArea,
-        ui.button "tryOutfit" { at = "bottom", y = 150, size = { 620, 170 }, glyph = "shirt", key = "Rewards.TryOutfit", scale = 0 },
+        ui.button "tryOutfit" { at = "bottom", y = 50, size = { 620, 170 }, glyph = "shirt", key = "Rewards.TryOutfit", scale = 0 },
     },
     timeline.director "unlocked" { presentation.entrance "title" },
     timeline.director "offer" { presentation.grow("tryOutfit", 0), timeline.sound { "Ui_Pop", at = 0.05 } },

@@ -6,7 +6,7 @@ local ui = require "lib.ui"
 
 local grow, shrink, play = presentation.grow, presentation.shrink, presentation.play
 local Deliverable = "..:StickerRewardDeliverable"
-local AlbumY, AlbumScale = 150, 225
+local AlbumY, AlbumScale = 150, 220
 local Cards = { "common", "rare", "epic", "legendary", "common" }
 
 --- Fanned out from the middle, so that any number of them looks arranged.
@@ -43,7 +43,7 @@ local function revealing(turnsAt, lands)
         timeline.fly { "revealed", from = "balance/icon", to = "revealPlace", duration = 0.25, ease = "OutCubic" },
         timeline.fly { "revealed", from = "revealPlace", to = "pastePlace", at = lands - 0.2, duration = 0.2, ease = "InCubic" },
         timeline.animate { "revealed", "scale", { { 0, 0.15 }, { 0.25, 0.9, "OutCubic" }, { turnsAt + 0.01, 0.9 }, { shown, 1.1 }, { lands - 0.2, 1.05 }, { lands, 0.55, "InCubic" }, { lands + 0.01, 0 } } },
-        timeline.animate { "card", "rotation.y", { { turnsAt, 180 }, { shown, 0, "OutBack" } } },
+        timeline.animate { "card", "rotation", { { turnsAt, { 0, 180, 0 } }, { shown, { 0, 0, 0 }, "OutBack" } } },
         timeline.sound { "Sticker_Flip", at = turnsAt },
         timeline.signal { Deliverable, "UnlockCurrentStickerOnPaste", at = lands, retroactive = true },
         timeline.sound { "Ui_Stamp", at = lands },
@@ -59,7 +59,7 @@ local reveal = timeline.director "reveal" {
     timeline.group "Epic Sticker" {
         muted = true,
         revealing(0.42, Lands),
-        timeline.wobble { "card", at = 0.12, duration = 0.3, by = { 0, 0, 12 } },
+        timeline.wobble { "revealed", at = 0.12, duration = 0.3, by = { 0, 0, 12 } },
         play("special", 0.5),
         timeline.sound { "Ui_Sparkle", at = 0.45 },
     },
@@ -99,7 +99,7 @@ return object {
                 object "large" { from = album.view(album.Large), scale = AlbumScale, active = false },
             },
         },
-        object "revealPlace" { position = { 0, AlbumY, 0 }, presentation.effect("sparkle", "special", { scale = 3.4 }) },
+        object "revealPlace" { position = { 0, AlbumY, 0 }, presentation.effect("sparkle", "special", { scale = 2.8 }) },
         object "pastePlace" { presentation.effect("sparkle", "pasted", { scale = 1.3 }) },
         object "revealed" { scale = 0, object "card" { from = album.revealedSticker(), scale = 520 } },
         ui.box "celebration" {
