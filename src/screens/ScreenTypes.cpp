@@ -5,11 +5,11 @@
 #include "screens/hub/HubTypes.h"
 #include "screens/intro_video/GameIntroVideoState.h"
 #include "screens/native_overlays/NativePopups.h"
+#include "screens/rewards/RewardTypes.h"
 #include "screens/settings/Copyright.h"
 #include "screens/settings/CountryScrollerUiView.h"
 #include "screens/settings/SettingsScrollerUiView.h"
 #include "screens/settings/SettingsViews.h"
-#include "screens/rewards/RewardTypes.h"
 #include "screens/video_offers/VideoOfferStates.h"
 
 namespace Quenlo::Vantrel {

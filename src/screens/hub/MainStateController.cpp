@@ -15,6 +15,7 @@
 #include "model/logic/UserContext.h"
 #include "model/logic/characters/CharacterManager.h"
 #include "model/logic/characters/SkinManager.h"
+#include "model/logic/rewards/RewardManager.h"
 #include "model/logic/time_machine/TimeMachine.h"
 #include "runner/characters/views/CharacterFactory.h"
 #include "runner/characters/views/parts/CharacterRig.h"
@@ -28,6 +29,7 @@
 #include "screens/dialogs/DialogStates.h"
 #include "screens/hub/EraWorldSelectorComponent.h"
 #include "screens/native_overlays/NativeOverlays.h"
+#include "screens/rewards/LootBoxRewardStateController.h"
 #include "screens/tutorial/MainTutorialController.h"
 #include "services/orvane/wrappers/UserSupportManager.h"
 #include "services/wiring/OrvaneContext.h"
@@ -177,6 +179,8 @@ void MainStateController::OnUpdate(float deltaTime) {
                               !GetPlayer().GetTutorialController().IsStepDone(TutorialStep::RunnerFinished);
     if (isConsentDue)
         PushState(std::make_shared<ComplianceStateController>(GetContext()));
+    else if (const std::shared_ptr<RewardContent> reward = GetContext().GetRewardManager().PeekNextReward())
+        PushState(MakeQueuedRewardState(GetContext(), reward));
 }
 
 void MainStateController::SetUpEraSelector() {

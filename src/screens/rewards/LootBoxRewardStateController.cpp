@@ -342,8 +342,7 @@ bool LootBoxRewardStateController::CanGoToTimeMachine() const {
 void LootBoxRewardStateController::OnClose() {
     WhenSettledOnTop([this] {
         PostEvent(AnimationsRewardsSkip{animationsSkipped, animationsAvailable});
-        if (const std::shared_ptr<IStateBase> next = MakeNextState())
-            PresentState(next);
+        PresentState(MakeNextState());
     });
 }
 

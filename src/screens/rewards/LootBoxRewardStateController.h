@@ -80,7 +80,7 @@ private:
     bool isShowingReward = false;
 };
 
-/// The screen for a reward from the manager's queue, which has no box.
+/// The screen for a queued reward, which has no box. Peeking at the queue is enough: crediting drops the reward.
 std::shared_ptr<IStateBase> MakeQueuedRewardState(Context& context, std::shared_ptr<RewardContent> reward);
 
 } // namespace Quenlo::Vantrel
