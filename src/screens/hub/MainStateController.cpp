@@ -109,6 +109,8 @@ void MainStateController::OnDestroy() {
     Unsubscribe();
     // The rigs go back to their pool, and must not take the tutorial's layer with them.
     RestoreTutorialOverlayObject();
+    if (tutorialOverlayObject)
+        GetContext().CameraOperatorComponent->ResetToDefault();
     mainStateCharacterStoryController.RemoveStoryAttachments();
     for (const Character& character : characterMainWorldViews)
         GetContext().CharacterFactory->ReleaseView(character);
