@@ -102,6 +102,7 @@ void Session::RunFrames(int64_t count) {
         frames.BeginFrame();
         game.GetRuntime().Step(1.f / static_cast<float>(options.FramesPerSecond));
         frames.EndFrame();
+        OnFrameEnded.Raise();
         // Even after a signal, the next launch must not start earlier than the saved game.
         if (std::exchange(hasSavedThisFrame, false))
             world.Remember();

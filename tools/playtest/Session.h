@@ -48,6 +48,9 @@ public:
     const CallRecorder& GetCalls() const { return calls; }
     FrameRecorder& GetFrames() { return frames; }
 
+    /// What listeners do is not counted in the times of the frames.
+    Event<> OnFrameEnded;
+
 private:
     void SetUpScript();
     void ReportFailure(std::string_view reason) const;

@@ -31,6 +31,7 @@ public:
     ~RunnerStateController() override;
 
     const RunnerStateArgs& GetRunnerStateArgs() const { return args; }
+    const RunnerStateConfig& GetStateConfig() const { return *stateConfig; }
     /// Through it, every part of the run.
     RunnerObjectsController& GetRunnerObjectsController() const { return *runnerObjectsController; }
 

@@ -14,6 +14,7 @@ void DefineScreenFunctions(Session& session);
 void DefinePushFunctions(Session& session);
 void DefineStageFunctions(Session& session);
 void DefineRunFunctions(Session& session);
+void DefineAutopilotFunctions(Session& session);
 
 inline void DefineFunctions(Session& session) {
     DefineHostFunctions(session);
@@ -25,6 +26,7 @@ inline void DefineFunctions(Session& session) {
     DefinePushFunctions(session);
     DefineStageFunctions(session);
     DefineRunFunctions(session);
+    DefineAutopilotFunctions(session);
 }
 
 } // namespace Quenlo::Playtest

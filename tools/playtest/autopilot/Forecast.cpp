@@ -1,0 +1,244 @@
+#include "playtest/autopilot/Forecast.h"
+
+#include "core/math/Scalars.h"
+#include "model/config/settings/RunnerSettings.h"
+#include "runner/characters/controller/CharacterRunnerDriver.h"
+#include "runner/characters/controller/CharacterRunnerModel.h"
+#include "runner/game_path/Lanes.h"
+
+namespace Quenlo::Playtest {
+
+using namespace Vantrel;
+using namespace Vantrel::Runner;
+
+namespace {
+
+// Risks, in gold bars for each tick.
+constexpr float NearMissRisk = 30;
+constexpr float ThreatRisk = 20;
+constexpr float WrongLaneRisk = 60;
+constexpr float EntryLaneGain = 15;
+
+/// Passing an obstacle by less than this many ticks is a near miss.
+constexpr float NearMissTicks = 1.5f;
+/// A mover is trusted to keep its speed along the road, but sideways and upwards only for this many seconds.
+constexpr float SwerveSeconds = 0.5f;
+
+constexpr float FeelerHeight = CharacterRunnerDriver::ObstacleRayHeight;
+/// The highest step that the ground probes climb, and the shortest top worth landing on.
+constexpr float HighestStep = 0.5f;
+constexpr float ShortestDeck = 2;
+/// Lower than this, the runner falls into a hole.
+constexpr float HoleClearance = 0.15f;
+constexpr float PrizeReach = 0.65f;
+/// Of the runner's body, which is what triggers notice.
+constexpr float BodyHalfWidth = 0.3f;
+constexpr float BodyHeight = 1.2f;
+/// A carried runner this far above an obstacle is going to stay clear of it.
+constexpr float SafeAltitude = 4;
+/// A slide cannot be left sideways before this many seconds.
+constexpr float SlideLock = 0.3f;
+
+bool Overlap(float least, float most, float otherLeast, float otherMost) {
+    return least <= otherMost && otherLeast <= most;
+}
+
+float CentreOf(int lane) {
+    return static_cast<float>(lane) * Lanes::Width;
+}
+
+bool IsObstacle(const Sighting& sighting) {
+    return sighting.Nature == Nature::Solid || sighting.Nature == Nature::Arch;
+}
+
+/// Where a thing will be, widened to all that it may cover on its way sideways.
+Bounds Foresee(const Sighting& sighting, float seconds) {
+    const Vector3 velocity = sighting.Velocity;
+    const float swerve = std::min(seconds, SwerveSeconds);
+    const float drop = std::max(velocity.y * seconds, -std::max(sighting.Box.Min.y, 0.f));
+    const Vector3 shift(velocity.x * swerve, velocity.y < 0 ? drop : velocity.y * swerve, velocity.z * seconds);
+
+    Bounds box{sighting.Box.Min + shift, sighting.Box.Max + shift};
+    const Vector3 doubt = glm::abs(Vector3(velocity.x, 0, velocity.z)) * Forecast::TickSeconds;
+    return {box.Min - doubt, box.Max + doubt};
+}
+
+/// The height of what a runner at that place stands on or falls to.
+float FindFloor(const std::vector<Sighting>& sightings, float x, float y, float z) {
+    float floor = 0;
+    for (const Sighting& sighting : sightings) {
+        const Bounds& box = sighting.Box;
+        if (IsObstacle(sighting) && box.GetSize().z >= ShortestDeck && Overlap(x, x, box.Min.x, box.Max.x) &&
+            Overlap(z, z, box.Min.z, box.Max.z) && sighting.GetTopAt(z) <= y + HighestStep)
+            floor = std::max(floor, sighting.GetTopAt(z));
+    }
+    return floor;
+}
+
+/// A ramp hides whatever is below its top from the runner who is going up it.
+float FindRampTop(const std::vector<Sighting>& sightings, const Figure& figure, float from, float to) {
+    float top = 0;
+    for (const Sighting& ramp : sightings)
+        if (ramp.Slope > 0 && Overlap(figure.X, figure.X, ramp.Box.Min.x, ramp.Box.Max.x) &&
+            Overlap(from, to, ramp.Box.Min.z, ramp.Box.Max.z) && figure.Y + FeelerHeight >= ramp.GetTopAt(to))
+            top = std::max(top, ramp.Box.Max.y);
+    return top;
+}
+
+} // namespace
+
+Forecast::Forecast(const Route& route, const std::vector<Sighting>& sightings, const CharacterRunnerModel& runner,
+                   const CharacterRunnerProperties& properties)
+    : route(route), properties(properties) {
+    (runner.CameraType == RunnerCameraType::Front ? reachBehind : reachAhead) =
+        CharacterRunnerDriver::ObstacleRayLength;
+
+    const float boost = runner.RealSpeed > 0 ? runner.RealSpeed / route.GetStation(0).Speed : 1;
+    float z = 0;
+    for (Tick& tick : ticks) {
+        tick.From = z;
+        tick.To = z += route.GetStation(z).Speed * boost * TickSeconds;
+    }
+    for (const Sighting& sighting : sightings)
+        Place(sighting);
+}
+
+void Forecast::PreferEntryLane(int lane) {
+    entryLane = lane;
+}
+
+void Forecast::Place(const Sighting& sighting) {
+    for (int index = 0; index < TickCount; ++index) {
+        Tick& tick = ticks[index];
+        const Bounds box = Foresee(sighting, static_cast<float>(index + 1) * TickSeconds);
+        const float margin = CharacterRunnerDriver::ObstacleRayLength + NearMissTicks * (tick.To - tick.From);
+        const bool isMet = sighting.Nature == Nature::Prize
+                               ? tick.From <= box.GetCenter().z && box.GetCenter().z < tick.To
+                               : Overlap(tick.From - margin, tick.To + margin, box.Min.z, box.Max.z);
+        if (!isMet)
+            continue;
+        Sighting& placed = tick.Sightings.emplace_back(sighting);
+        placed.Box = box;
+        if (placed.Nature == Nature::Arch && reachBehind > 0)
+            placed.Nature = Nature::Solid;
+        invitesSlide[index] |= placed.Nature == Nature::Arch;
+        invitesJump[index] |= placed.Nature != Nature::Prize || box.GetCenter().y > PrizeReach || placed.Worth < 0;
+    }
+}
+
+bool Forecast::IsWorthTrying(SwipeDirection move, int tick) const {
+    if (move != SwipeDirection::Up && move != SwipeDirection::Down)
+        return true;
+    const auto& invites = move == SwipeDirection::Up ? invitesJump : invitesSlide;
+    const int end = std::min(tick + static_cast<int>(properties.JumpTime * 2 / TickSeconds), TickCount);
+    return std::find(invites.begin() + tick, invites.begin() + end, true) != invites.begin() + end;
+}
+
+bool Forecast::TryMove(Figure& figure, SwipeDirection move, int tick) const {
+    const bool isLocked = figure.SlideSecondsLeft > properties.SlideDuration - SlideLock;
+    if (move == SwipeDirection::Left || move == SwipeDirection::Right) {
+        const int lane = figure.Lane + (move == SwipeDirection::Left ? Lanes::Left : Lanes::Right);
+        if (isLocked || figure.X != CentreOf(figure.Lane) || !route.GetStation(ticks[tick].From).HasLane(lane))
+            return false;
+        figure.Lane = lane;
+        figure.SlideSecondsLeft = 0;
+        return true;
+    }
+    if (!figure.IsOnGround || (move == SwipeDirection::Down && isLocked))
+        return false;
+
+    const bool isAtAnEdge =
+        FindFloor(ticks[tick].Sightings, figure.X, figure.Y, ticks[tick].To) < figure.Y - FeelerHeight;
+    figure.Risk += isAtAnEdge ? NearMissRisk : 0;
+    figure.SlideSecondsLeft = move == SwipeDirection::Down ? properties.SlideDuration : 0;
+    if (move == SwipeDirection::Up) {
+        figure.Rise = properties.GetJumpImpulse();
+        figure.IsOnGround = false;
+    }
+    return true;
+}
+
+void Forecast::Advance(Figure& figure, int index) const {
+    const Tick& tick = ticks[index];
+    const float centre = CentreOf(figure.Lane);
+    Sweep sweep{.Left = std::min(figure.X, centre), .Right = std::max(figure.X, centre), .Lowest = figure.Y};
+
+    figure.X = MoveTowards(figure.X, centre, Lanes::Width / properties.LaneChangeDuration * TickSeconds * 1.001f);
+    figure.SlideSecondsLeft = std::max(figure.SlideSecondsLeft - TickSeconds, 0.f);
+    if (!figure.IsCarried)
+        Fall(figure, tick);
+    sweep.Lowest = std::max(std::min(sweep.Lowest, figure.Y), FindRampTop(tick.Sightings, figure, tick.From, tick.To));
+
+    for (const Sighting& sighting : tick.Sightings)
+        Meet(figure, sighting, sweep, tick);
+    KeepToTheRoad(figure, index);
+}
+
+void Forecast::Fall(Figure& figure, const Tick& tick) const {
+    const float floor = FindFloor(tick.Sightings, figure.X, figure.Y, tick.To);
+    const float gravity = properties.GetGravity();
+    figure.Y += (figure.Rise - gravity * TickSeconds / 2) * TickSeconds;
+    figure.Rise -= gravity * TickSeconds;
+    figure.IsOnGround = figure.Y <= floor;
+    if (figure.IsOnGround) {
+        figure.Y = floor;
+        figure.Rise = 0;
+    } else {
+        figure.SlideSecondsLeft = 0;
+    }
+}
+
+void Forecast::Meet(Figure& figure, const Sighting& sighting, const Sweep& sweep, const Tick& tick) const {
+    const Bounds& box = sighting.Box;
+    if (sighting.Nature == Nature::Prize) {
+        const Vector3 way = box.GetCenter() - Vector3(figure.X, figure.Y, 0);
+        const float reach = sighting.Worth > 0 ? PrizeReach : 1.75f * PrizeReach;
+        figure.Gain += way.x * way.x + way.y * way.y < reach * reach ? sighting.Worth : 0;
+        return;
+    }
+    if (!Overlap(sweep.Left - BodyHalfWidth, sweep.Right + BodyHalfWidth, box.Min.x, box.Max.x))
+        return;
+    const bool isInLine = Overlap(sweep.Left, sweep.Right, box.Min.x, box.Max.x);
+    const bool isAbreast = Overlap(tick.From, tick.To, box.Min.z, box.Max.z);
+    const auto collide = [&](bool isHit) {
+        figure.HasCrashed |= isInLine && isHit;
+        figure.Risk += NearMissRisk;
+    };
+
+    switch (sighting.Nature) {
+    case Nature::Launcher:
+        if (isInLine && isAbreast && Overlap(figure.Y, figure.Y + BodyHeight, box.Min.y, box.Max.y)) {
+            figure.IsCarried = true;
+            figure.IsOnGround = false;
+            figure.Y = box.Max.y + SafeAltitude;
+        }
+        return;
+    case Nature::Threat:
+        figure.Risk += ThreatRisk;
+        return;
+    case Nature::Hole:
+        if (!figure.IsCarried && sweep.Lowest < HoleClearance)
+            collide(Overlap(tick.From, tick.To, box.Min.z + 1, box.Max.z - 1));
+        return;
+    default:
+        break;
+    }
+
+    const float feeler = sweep.Lowest + FeelerHeight;
+    if (figure.IsCarried || feeler < box.Min.y)
+        figure.Risk += figure.Y < box.Max.y + SafeAltitude ? ThreatRisk : 0;
+    else if (feeler < sighting.GetTopAt(tick.To) && !(sighting.Nature == Nature::Arch && figure.SlideSecondsLeft > 0))
+        collide(Overlap(tick.From - reachBehind, tick.To + reachAhead, box.Min.z, box.Max.z));
+}
+
+void Forecast::KeepToTheRoad(Figure& figure, int index) const {
+    const Tick& tick = ticks[index];
+    const Route::Station& station = route.GetStation(tick.To);
+    const float laneChangeLength = (tick.To - tick.From) * (1 + properties.LaneChangeDuration / TickSeconds);
+    if (!station.HasLane(figure.Lane) || !route.GetStation(tick.To + laneChangeLength).HasLane(figure.Lane))
+        figure.Risk += WrongLaneRisk;
+    if (entryLane == figure.Lane && station.BlockNumber != route.GetStation(tick.From).BlockNumber)
+        figure.Gain += EntryLaneGain;
+}
+
+} // namespace Quenlo::Playtest

@@ -1,0 +1,34 @@
+#pragma once
+
+#include "core/json/JsonValue.h"
+#include "core/object/Ref.h"
+
+namespace Quenlo::Vantrel {
+struct CharacterRunnerCollision;
+}
+
+namespace Quenlo::Vantrel::Runner {
+class RunnerObjectsController;
+}
+
+namespace Quenlo::Playtest {
+
+/// How far one run has come, and all that the runner has hit, even where a shield took the blow.
+class RunLog : public Trackable {
+public:
+    explicit RunLog(Vantrel::Runner::RunnerObjectsController& run);
+
+    /// Call after each frame.
+    void Update();
+    JsonValue Describe() const;
+
+private:
+    void OnCollision(Vantrel::CharacterRunnerCollision& collision);
+
+    Ref<Vantrel::Runner::RunnerObjectsController> run;
+    double distance = 0;
+    std::optional<double> distanceOfLastHit;
+    JsonValue::Array hits;
+};
+
+} // namespace Quenlo::Playtest
