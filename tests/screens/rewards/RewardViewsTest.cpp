@@ -1,9 +1,11 @@
 #include "engine/render/MeshRenderer.h"
 #include "engine/render/assets/Material.h"
 #include "engine/render/assets/Texture.h"
+#include "engine/ui/canvas/CanvasGroup.h"
 #include "screens/rewards/albums/AlbumWorldView.h"
 #include "screens/rewards/deliverables/JackpotRewardDeliverable.h"
 #include "screens/rewards/deliverables/ResourceRewardDeliverable.h"
+#include "screens/rewards/deliverables/SoftCurrencyRewardDeliverable.h"
 #include "screens/time_machine/TimeMachineVialComponent.h"
 #include "shell/boot/GameTypes.h"
 #include "shell/localization/L10n.h"
@@ -100,6 +102,28 @@ TEST_F(RewardViewsTest, ATapDuringTheAppearanceReceivesWithoutASecondOne) {
         Run(2);
     }
     EXPECT_EQ(reports, (std::vector{std::pair(2, 2), std::pair(0, 0)}));
+}
+
+TEST_F(RewardViewsTest, GoldIsReceivedOnceWhereverATapFallsInItsFill) {
+    constexpr int Price = 100;
+    constexpr int LongestFillTicks = 56;
+    for (const int boxes : {0, 1, 3}) {
+        for (int ticks = 0; ticks < LongestFillTicks; ticks += 2) {
+            const auto gold = Make<SoftCurrencyRewardDeliverable>("gold");
+            const int gained = Price * boxes + Price / 2;
+            gold->SetReward(gained);
+            gold->SetConversion({.Gained = gained, .Prices = {Price}, .BoxesBought = boxes});
+            gold->PlayReceiveTimeline();
+            Run(ticks * Tick);
+            gold->HandleOnTouch();
+            Run(0.25);
+            EXPECT_EQ(reports.size(), 1) << boxes << " boxes, tapped after " << ticks;
+            Run(0.5);
+            EXPECT_EQ(gold->GetOwner().GetComponentInChildren<CanvasGroup>()->Alpha, 0);
+            reports.clear();
+            DestroyImmediate(Ref<SceneObject>(gold->GetOwner()));
+        }
+    }
 }
 
 TEST_F(RewardViewsTest, AnAlbumKeepsNewStickersLockedUntilTheyArePasted) {

@@ -7,6 +7,8 @@ local tints = palette.tints
 local Gold = { light = tints.yellow.light, base = "#ffbb22" }
 local Steel = { light = "#ffffff", base = "#a9bce0" }
 local Wood = { light = "#eea45c", base = "#d4843e", deep = "#ab5d2c", dark = "#73391f" }
+--- Lined in red, as a purple inside would vanish against the stage.
+local Royal = with(tints.purple, { dark = tints.red.dark })
 
 --- A flat shape that repeats the radii so many times round its centre.
 local function rosette(times, radii, fields)
@@ -54,7 +56,7 @@ local cog = rosette(10, { 0.43, 0.43, 0.34, 0.34 }, { color = Steel.base })
 return assets {
     ["running-box"] = chest { body = Wood, trim = Steel, clasp = keyhole },
     ["premium-box"] = chest { body = tints.blue, trim = Gold, clasp = rosette(5, { 0.38, 0.19 }, { depth = 0.2, color = Gold.base }), confetti = true },
-    ["epic-box"] = chest { body = tints.purple, trim = Gold, clasp = jewel, crest = crown, confetti = true, scale = 1.05 },
+    ["epic-box"] = chest { body = Royal, trim = Gold, clasp = jewel, crest = crown, confetti = true, scale = 1.05 },
     ["time-machine-box"] = chest { body = tints.teal, trim = tints.orange, clasp = clock, confetti = true },
     ["time-machine-thick-box"] = chest { body = tints.red, trim = Gold, clasp = { cog, clock }, confetti = true, scale = { 1.08, 1.15, 1.08 } },
 }

@@ -45,9 +45,10 @@ end
 
 function presentation.hint()
     return ui.box "hint" {
-        at = "bottom", y = 40, size = { 900, 90 }, scale = 0,
-        ui.label "words" { key = "Rewards.TapToContinue", fontSize = 54 },
-        breathing { timeline.pulse { "words", to = 1.07, duration = 1.1 } },
+        at = "bottom", y = 40, size = { 680, 96 }, scale = 0,
+        ui.image "pill" { sprite = "track", zoom = 1.5 },
+        ui.label "words" { fill = { 50, 4, 50, 0 }, key = "Rewards.TapToContinue", fontSize = 52 },
+        breathing { timeline.pulse { "words", to = 1.05, duration = 1.1 } },
     }
 end
 
