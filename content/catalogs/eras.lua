@@ -8,7 +8,7 @@ return assets {
         phases = { { 2, 1 }, { 2, 2 }, { 3, 2 } },
     }),
 
-    ancient = era.entry("eras/prehistoric", {
+    ancient = era.entry("eras/ancient", {
         id = "EraAncient", eraLevel = 2, eraPortalColor = "#ffc94a",
         phases = { { 2, 1 }, { 2, 2 }, { 3, 2 } },
     }),

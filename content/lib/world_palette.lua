@@ -30,6 +30,15 @@ local palette = {
     petal = "#ff5c8a",
     coral = "#ff7a3d",
 
+    -- Masonry.
+    marble = "#fffaf2",
+    marbleDark = "#dcd6ea",
+    travertine = "#ffe3b8",
+    terracotta = "#f06a3c",
+    terracottaDark = "#c2452f",
+    lapis = "#2465e0",
+    crimson = "#dc2648",
+
     -- Land and water.
     sand = "#fadb96",
     ochre = "#efb25e",

@@ -1,4 +1,5 @@
 -- Obstacles. Their kind says what the player must do, and fixes their size; an era only gives them a look.
+local palette = require "lib.world_palette"
 local s = require "lib.shapes"
 local track = require "lib.track"
 
@@ -23,6 +24,13 @@ function obstacle.contactShadow(width, depth)
     return object "shadow" {
         scale = { width + 0.8, 1, 1.25 * depth + 0.9 },
         MeshRenderer { mesh = "materials/contact_shadow/square", materials = { "materials/contact_shadow/material" } },
+    }
+end
+
+--- The arrow that says "slide", at its height on the face of an arch.
+function obstacle.slideArrow()
+    return s.extrusion {
+        { -0.3, 1.7 }, { 0, 1.5 }, { 0.3, 1.7 }, { 0.3, 1.47 }, { 0, 1.24 }, { -0.3, 1.47 }, depth = 0.1, color = palette.white, glow = 0.7,
     }
 end
 

@@ -1,5 +1,6 @@
 -- Lays a cross-section along every road of a course, so that an era describes its road and its land once for all shapes.
 -- Offsets are measured from a road's centre line, to the right.
+local palette = require "lib.world_palette"
 local s = require "lib.shapes"
 local scenery = require "lib.scenery"
 
@@ -43,6 +44,38 @@ function paving.bands(course, spec)
         return s.group(with(finish, each(course.roads, function(road)
             return each(#spec.edges - 1, function(index) return band(road, index, level) end)
         end)))
+    end)
+end
+
+--- A flat pattern that repeats along every road: { length, shift, y, tiles = function(count, level) }. `tiles` gives the
+--- rectangles of one repeat, each { left, right, from, to, color }, with `from` and `to` measured from its start.
+function paving.pattern(course, spec)
+    local function lay(road, level)
+        local points, colors, faces = {}, {}, {}
+        local function add(left, right, from, to, color)
+            from, to = math.max(from, 0), math.min(to, scenery.length)
+            local function isWide(z) return road.across(right, z) - road.across(left, z) > 0.001 end
+            if to <= from or not (isWide(from) or isWide(to)) then return end
+            local face = {}
+            for corner, at in ipairs { { left, from }, { left, to }, { right, to }, { right, from } } do
+                if corner < 3 or isWide(at[2]) then
+                    table.insert(points, { road.across(at[1], at[2]), spec.y or 0, at[2] })
+                    table.insert(colors, color)
+                    table.insert(face, #points)
+                end
+            end
+            table.insert(faces, face)
+        end
+        for count = 0, scenery.length // spec.length do
+            local start = count * spec.length - (spec.shift or 0)
+            for _, tile in ipairs(spec.tiles(count, level)) do add(tile[1], tile[2], start + tile[3], start + tile[4], tile[5]) end
+        end
+        return s.raw { points = points, colors = colors, faces = faces }
+    end
+
+    return s.byLevel(function(level)
+        local laid = each(course.roads, function(road) return lay(road, level) end)
+        return s.group { laid, material = scenery.road, shadeless = true, shade = 0.45 }
     end)
 end
 
@@ -92,6 +125,31 @@ function paving.land(course, spec)
     return s.byLevel(function(level)
         return s.group(each(course.roads, function(road) return { verge(road, 1, level), verge(road, -1, level) } end))
     end)
+end
+
+--- From 0 to 1 in soft patches, the same at both ends of a piece.
+function paving.patchiness(x, z)
+    return 0.5 + 0.3 * scenery.wave(z, 9, x * 0.9) + 0.3 * scenery.wave(z, 4, -x * 0.5)
+end
+
+--- The `color` of a land that is `usual` at both ends of the piece and a soil { dark, light, rim }, if any, between them.
+function paving.withSoil(usual, soil)
+    return not soil and usual or function(x, z, onRim)
+        local own = onRim and soil.rim or palette.mix(soil.dark, soil.light, paving.patchiness(x, z))
+        return palette.mix(usual(x, z, onRim), own, scenery.inside(z))
+    end
+end
+
+--- A land's `height` with a hollow for each of the pools { x, z, radius }, which are half as long again as wide.
+function paving.hollowed(height, pools)
+    return function(x, z)
+        local hollow = 0
+        for _, pool in ipairs(pools) do
+            local fromPool = math.sqrt((x - pool.x) ^ 2 + ((z - pool.z) / 1.5) ^ 2) / pool.radius
+            hollow = math.max(hollow, math.min((1.05 - fromPool) * 3, 1))
+        end
+        return height(x, z) * (1 - hollow) - 0.7 * hollow
+    end
 end
 
 return paving

@@ -39,6 +39,24 @@ function piece.portal(spec)
     }))
 end
 
+--- The assets of all the crossroads and merges that an era needs, from what gives their models: sideCrossroad(course,
+--- side), sideOutro(course, side), gate(), barrier(), which shuts the gate, and portal().
+function piece.junctions(dress, mood)
+    local function sideways(model, course, side)
+        return piece.make { model(course, side), course = course, mood = mood }
+    end
+    local gate = dress.gate()
+    return assets {
+        fork_left = sideways(dress.sideCrossroad, courses.CrossroadSideLeft, -1),
+        fork_right = sideways(dress.sideCrossroad, courses.CrossroadSideRight, 1),
+        merge_left = sideways(dress.sideOutro, courses.SideOutroLeft, -1),
+        merge_right = sideways(dress.sideOutro, courses.SideOutroRight, 1),
+        gate_open = piece.make { gate, course = courses.CrossroadOpen, mood = mood },
+        gate_closed = piece.make { gate, dress.barrier(), course = courses.CrossroadClosed, mood = mood },
+        portal = piece.portal { dress.portal(), mood = mood },
+    }
+end
+
 --- What the era's catalog says about a template; nil for one that is no piece.
 function piece.recordOf(template)
     return records[template]

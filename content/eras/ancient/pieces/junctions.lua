@@ -1,0 +1,3 @@
+local piece = require "lib.levels.piece"
+
+return piece.junctions(require "../_junctions", "azure")
