@@ -65,12 +65,17 @@ private:
             throw InvalidConfigException(fmt::format("\"{}\" {}", era.Id, reason));
     }
 
+    /// A catalog that is loaded together with its era has no index yet.
+    bool IsListed(AssetId id) const {
+        return std::ranges::any_of(era.QualityCatalog->GetElements(),
+                                   [&](const AssetsQualityElement& element) { return element.Id.Hash == id.Hash; });
+    }
+
     void InspectTemplates() const {
         for (const char* name : {era.SkyDome.c_str(), "Powerup_Magnet", "Powerup_Shield", "Powerup_JetPack"})
-            Require(era.QualityCatalog->DoesIdExist(AssetId::FromName(name)),
-                    fmt::format("lacks \"{}\" in its quality catalog", name));
+            Require(IsListed(AssetId::FromName(name)), fmt::format("lacks \"{}\" in its quality catalog", name));
         for (const EnvironmentPieceData& piece : era.EnvironmentPiecesCatalog->Pieces)
-            Require(era.QualityCatalog->DoesIdExist(piece.Id), "has a piece that its quality catalog lacks");
+            Require(IsListed(piece.Id), "has a piece that its quality catalog lacks");
         Require(HasPieceFor(Basic, Straight, RunnerCameraType::Behind), "has no piece for an empty block");
     }
 
@@ -140,7 +145,7 @@ private:
 
     bool AreAllListed(const std::vector<PlaceableProxy>& placements) const {
         return std::ranges::all_of(placements, [this](const PlaceableProxy& placement) {
-            return era.QualityCatalog->DoesIdExist(placement.Id) && AreAllListed(placement.Children);
+            return IsListed(placement.Id) && AreAllListed(placement.Children);
         });
     }
 
