@@ -86,6 +86,7 @@ void FrameDrawer::DrawFrame() {
     if (GetScreenSamples() > 0)
         multisampled.ResolveInto(picture);
     statistics.LateCompiles = Program::GetCompiledCount() - compiledBefore;
+    GpuMesh::DropIdleLevels();
 }
 
 void FrameDrawer::AddToWarmUp(std::span<const std::shared_ptr<Material>> variants) {

@@ -1,3 +1,4 @@
+#include "core/json/Json.h"
 #include "engine/application/Application.h"
 #include "engine/render/Atmosphere.h"
 #include "engine/render/SkinnedMeshRenderer.h"
@@ -34,6 +35,20 @@ protected:
     std::shared_ptr<Mesh> quad = Mesh::MakeQuad();
     std::shared_ptr<Material> unlit = MakeMaterial("unlit");
 };
+
+TEST_F(DrawingFramesTest, AnEncodedMeshIsDrawnAlsoAfterItWasLongOutOfSight) {
+    const auto encoded = std::make_shared<Mesh>();
+    encoded->EncodedLevels = {ToContent(*quad).Encode()};
+    encoded->EncodedMin = quad->GetBounds().Min;
+    encoded->EncodedMax = quad->GetBounds().Max;
+    const Ref<MeshRenderer> square = AddSquare(Red, {2, 2, 4});
+    square->Mesh = encoded;
+    EXPECT_THAT(Seen(0.75f, 0.75f), IsAbout(Red));
+
+    for (int frame = 0; frame < 1000; ++frame)
+        GpuMesh::DropIdleLevels();
+    EXPECT_THAT(Seen(0.75f, 0.75f), IsAbout(Red));
+}
 
 TEST_F(DrawingFramesTest, EqualMeshesShareADrawAndOnlyFrontsShowMirroredOrNot) {
     AddSquare(Red, {2, 2, 4});

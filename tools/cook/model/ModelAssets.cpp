@@ -8,6 +8,8 @@
 #include <fmt/format.h>
 #include <glm/gtc/matrix_transform.hpp>
 
+#include <ranges>
+
 namespace Quenlo::Cook {
 namespace {
 
@@ -64,7 +66,9 @@ void DropIfAllZero(std::vector<Vector2>& values) {
         values.clear();
 }
 
-JsonValue Pack(const Mesh& mesh) {
+JsonValue Pack(Mesh& mesh) {
+    DropIfAllZero(mesh.Uvs);
+    DropIfAllZero(mesh.Finishes);
     JsonValue document = ToContent(mesh);
     for (const auto& [name, layout] : MeshLists) {
         if (document[name].IsBytes())
@@ -81,9 +85,26 @@ JsonValue MakeMesh(const ModelDescription& model, const ModelChunk& chunk) {
     AddLevel(mesh, high, mesh.Indices);
     AddLevel(mesh, mid, mesh.MediumIndices);
     AddLevel(mesh, low, mesh.LowIndices);
-    DropIfAllZero(mesh.Uvs);
-    DropIfAllZero(mesh.Finishes);
     return Pack(mesh);
+}
+
+/// Scenery is large, and only ever drawn.
+JsonValue MakeEncodedMesh(const ModelChunk& chunk) {
+    Mesh mesh;
+    Bounds bounds;
+    for (const Surface& surface : chunk.Levels | std::views::reverse) {
+        // As in any mesh, a level that is simplified to nothing is drawn by the finer one.
+        if (surface.Triangles.empty())
+            break;
+        Mesh level;
+        AddLevel(level, surface, level.Indices);
+        for (const Vector3& position : level.Positions)
+            bounds.Encapsulate(position);
+        mesh.EncodedLevels.push_back(Pack(level).Encode());
+    }
+    mesh.EncodedMin = bounds.Min;
+    mesh.EncodedMax = bounds.Max;
+    return ToContent(mesh);
 }
 
 JsonValue MakeObject(const std::string& name, JsonValue::Array parts) {
@@ -109,7 +130,7 @@ JsonValue BuildChunkedModel(const JsonValue& description, BuildContext& context)
         const std::string name = fmt::format("Chunk{}_{}", chunk.Material, chunk.Stretch);
         const JsonValue renderer = JsonValue::Members{
             {std::string(TypeKey), "MeshRenderer"},
-            {"mesh", context.AddAsset(name, MakeMesh(model, chunk))},
+            {"mesh", context.AddAsset(name, model.Joints.empty() ? MakeEncodedMesh(chunk) : MakeMesh(model, chunk))},
             {"materials", JsonValue::Array{model.Materials[chunk.Material - 1]}},
         };
         children.push_back(MakeObject(name, JsonValue::Array(1, renderer)));

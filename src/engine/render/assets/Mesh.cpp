@@ -21,6 +21,9 @@ void Mesh::Describe(FieldTable<Mesh>& table) {
     table.Field("indices", &Mesh::Indices);
     table.Field("mediumIndices", &Mesh::MediumIndices);
     table.Field("lowIndices", &Mesh::LowIndices);
+    table.Field("encodedLevels", &Mesh::EncodedLevels);
+    table.Field("encodedMin", &Mesh::EncodedMin);
+    table.Field("encodedMax", &Mesh::EncodedMax);
     table.Check(&Mesh::Validate);
 }
 
@@ -67,6 +70,7 @@ void Mesh::Validate() const {
         require(list->empty() || std::ranges::max(*list) < Positions.size(), "an index points past the last vertex");
     }
 
+    require(EncodedLevels.size() <= GpuMesh::LevelCount, "it has more levels of detail than can be drawn");
     require(Weights.size() == Joints.size(), "Joints and Weights must be equally long");
     require(BindPoses.size() <= ShaderSource::MaxJoints, "it has more joints than a shader can hold");
     const Vector4 jointCount(static_cast<float>(BindPoses.size()));
@@ -81,11 +85,17 @@ const Bounds& Mesh::GetBounds() const {
         bounds.emplace();
         for (const Vector3& position : Positions)
             bounds->Encapsulate(position);
+        if (!EncodedLevels.empty()) {
+            bounds->Encapsulate(EncodedMin);
+            bounds->Encapsulate(EncodedMax);
+        }
     }
     return *bounds;
 }
 
 int Mesh::GetNearestDetailLevel(int level) const {
+    if (!EncodedLevels.empty())
+        return std::clamp(level, 0, static_cast<int>(EncodedLevels.size()) - 1);
     if (level >= 2 && !LowIndices.empty())
         return 2;
     return level >= 1 && !MediumIndices.empty() ? 1 : 0;

@@ -52,11 +52,19 @@ class Mesh : public Asset {
     std::vector<std::uint32_t> MediumIndices;
     std::vector<std::uint32_t> LowIndices;
 
+    /// In place of all the lists above: a mesh's encoded document for each level of detail, finest first. A level is
+    /// unpacked only for the driver, and only while it is being drawn, which is what lets whole eras stay loaded.
+    std::vector<std::vector<std::byte>> EncodedLevels;
+    /// The corners of the box round those.
+    Vector3 EncodedMin;
+    Vector3 EncodedMax;
+
 private:
     friend class GpuMesh;
 
     mutable std::optional<Bounds> bounds;
     mutable GpuMesh gpu;
+    mutable std::array<std::weak_ptr<GpuMesh>, GpuMesh::LevelCount> unpackedLevels;
     unsigned revision = 0;
 };
 

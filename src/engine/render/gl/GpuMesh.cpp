@@ -1,5 +1,8 @@
 #include "engine/render/gl/GpuMesh.h"
 
+#include "core/json/Json.h"
+#include "core/object/ProcessWide.h"
+#include "engine/assets/loading/PackedList.h"
 #include "engine/render/assets/Mesh.h"
 #include "engine/render/gl/Attributes.h"
 
@@ -7,6 +10,10 @@
 
 namespace Quenlo::Engine {
 namespace {
+
+constexpr int MostIdleFrames = 120;
+
+using UnpackedLevels = std::vector<std::shared_ptr<GpuMesh>>;
 
 /// Starts like DynamicVertex: a software rasteriser then compiles a shader once for both.
 struct PackedVertex {
@@ -29,13 +36,36 @@ Value ValueOr(const std::vector<Value>& values, std::size_t index, Value absent)
 
 } // namespace
 
-const GpuMesh& GpuMesh::Bind(const Mesh& mesh) {
+GpuMesh::IndexRange GpuMesh::Bind(const Mesh& mesh, int level) {
+    if (!mesh.EncodedLevels.empty()) {
+        const GpuMesh& unpacked = GetUnpacked(mesh, level);
+        glBindVertexArray(unpacked.layout.GetName());
+        return unpacked.levels.front();
+    }
     GpuMesh& gpu = mesh.gpu;
     if (gpu.layout && gpu.revision == mesh.revision)
         glBindVertexArray(gpu.layout.GetName());
     else
         gpu.Upload(mesh);
-    return gpu;
+    return gpu.levels[level];
+}
+
+GpuMesh& GpuMesh::GetUnpacked(const Mesh& mesh, int level) {
+    std::shared_ptr<GpuMesh> gpu = mesh.unpackedLevels[level].lock();
+    if (!gpu || !gpu->layout) {
+        gpu = std::make_shared<GpuMesh>();
+        Mesh unpacked;
+        ReadValue(ValueOf(unpacked), DecodeDocument(mesh.EncodedLevels[level]), {.Form = DocumentForm::Content});
+        gpu->Upload(unpacked);
+        mesh.unpackedLevels[level] = gpu;
+        ProcessWide<UnpackedLevels>().push_back(gpu);
+    }
+    gpu->idleFrames = 0;
+    return *gpu;
+}
+
+void GpuMesh::DropIdleLevels() {
+    std::erase_if(ProcessWide<UnpackedLevels>(), [](const auto& gpu) { return ++gpu->idleFrames > MostIdleFrames; });
 }
 
 void GpuMesh::Upload(const Mesh& mesh) {
@@ -84,7 +114,7 @@ void GpuMesh::UploadIndices(const Mesh& mesh) {
     const std::array lists{&mesh.Indices, &mesh.MediumIndices, &mesh.LowIndices};
     for (std::size_t level = 0; level < lists.size(); ++level) {
         const std::vector<std::uint32_t>& list = *lists[level];
-        Levels[level] = list.empty() && level > 0 ? Levels[level - 1] : IndexRange{all.size(), list.size()};
+        levels[level] = list.empty() && level > 0 ? levels[level - 1] : IndexRange{all.size(), list.size()};
         all.insert(all.end(), list.begin(), list.end());
     }
     FillBuffer(indices, GL_ELEMENT_ARRAY_BUFFER, all, GL_STATIC_DRAW);

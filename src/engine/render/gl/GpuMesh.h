@@ -17,18 +17,23 @@ public:
         std::size_t Count = 0;
     };
 
-    /// Makes the mesh the source of the next draws, and sends it over first if it has changed.
-    static const GpuMesh& Bind(const Mesh& mesh);
+    static constexpr std::size_t LevelCount = 3;
 
-    /// For each level of detail.
-    std::array<IndexRange, 3> Levels;
+    /// Makes a level of detail the source of the next draws, and sends it over first if need be.
+    static IndexRange Bind(const Mesh& mesh, int level);
+    /// Call once for each drawn frame. Gives back the memory of encoded levels that have long been out of sight.
+    static void DropIdleLevels();
 
 private:
+    static GpuMesh& GetUnpacked(const Mesh& mesh, int level);
+
     void Upload(const Mesh& mesh);
     void UploadVertices(const Mesh& mesh);
     void UploadSkin(const Mesh& mesh);
     void UploadIndices(const Mesh& mesh);
 
+    std::array<IndexRange, LevelCount> levels;
+    int idleFrames = 0;
     GlObject layout;
     GlObject vertices;
     GlObject skin;

@@ -10,7 +10,7 @@ namespace Quenlo::Engine {
 namespace {
 
 /// The driver counts rows from the bottom. A texture without pixels comes out clear.
-void SendPixels(const Texture& texture, glm::ivec2 size, std::span<const std::uint8_t> pixels) {
+void SendPixels(const Texture& texture, glm::ivec2 size, std::vector<std::uint8_t> pixels) {
     const bool alphaOnly = texture.Format == TextureFormat::Alpha;
     const std::size_t rowSize = static_cast<std::size_t>(size.x) * (alphaOnly ? 1 : 4);
     if (!pixels.empty() && pixels.size() != rowSize * size.y) {
@@ -18,14 +18,13 @@ void SendPixels(const Texture& texture, glm::ivec2 size, std::span<const std::ui
                                                     texture.Name, pixels.size(), size.x, size.y));
     }
 
-    static std::vector<std::uint8_t> flipped;
-    flipped.assign(rowSize * size.y, 0);
-    for (std::size_t offset = 0; offset < pixels.size(); offset += rowSize)
-        std::copy_n(&pixels[offset], rowSize, &flipped[pixels.size() - rowSize - offset]);
+    pixels.resize(rowSize * size.y);
+    for (int row = 0; row < size.y / 2; ++row)
+        std::swap_ranges(&pixels[row * rowSize], &pixels[(row + 1) * rowSize], &pixels[(size.y - 1 - row) * rowSize]);
 
     glPixelStorei(GL_UNPACK_ALIGNMENT, 1);
     glTexImage2D(GL_TEXTURE_2D, 0, alphaOnly ? GL_R8 : GL_RGBA8, size.x, size.y, 0, alphaOnly ? GL_RED : GL_RGBA,
-                 GL_UNSIGNED_BYTE, flipped.data());
+                 GL_UNSIGNED_BYTE, pixels.data());
     if (alphaOnly) {
         glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_SWIZZLE_A, GL_RED);
         for (const GLenum channel : {GL_TEXTURE_SWIZZLE_R, GL_TEXTURE_SWIZZLE_G, GL_TEXTURE_SWIZZLE_B})
@@ -67,8 +66,8 @@ void GpuTexture::Upload(const Texture& texture) {
     if (texture.Encoded.empty()) {
         SendPixels(texture, {texture.Width, texture.Height}, texture.Pixels);
     } else {
-        const Image image = Image::Decode(texture.Encoded);
-        SendPixels(texture, {image.Width, image.Height}, image.Bytes);
+        Image image = Image::Decode(texture.Encoded);
+        SendPixels(texture, {image.Width, image.Height}, std::move(image.Bytes));
     }
     SendSampling(texture);
     revision = texture.revision;

@@ -113,7 +113,7 @@ int Painter::Draw(const DrawList& list, const DrawList::Item& item, std::size_t 
 
     GpuMesh::IndexRange range{item.Indices.First, item.Indices.Count};
     if (batch.Shape != nullptr)
-        range = GpuMesh::Bind(*batch.Shape).Levels[batch.DetailLevel];
+        range = GpuMesh::Bind(*batch.Shape, batch.DetailLevel);
     else
         glBindVertexArray(geometryLayout.GetName());
 
