@@ -22,6 +22,9 @@ return ScreenStatesCatalog {
         screen("StartupState", { uiView = "screens/startup/view", assets = { "screens/startup/config" } }),
         screen("GameIntroVideoState", { uiView = "screens/intro_video/view" }),
         screen("RunnerState", { uiView = "screens/runner/hud", worldView = "screens/runner/world", assets = { "screens/runner/config" } }),
+        screen("PauseState", { uiView = "screens/pause/view" }),
+        screen("SaveMeState", { uiView = "screens/save_me/view" }),
+        screen("GameOverState", { uiView = "screens/game_over/view", worldView = "screens/game_over/world", assets = { "screens/game_over/config" } }),
 
         screen("MainState", { uiView = "screens/hub/view", worldView = "screens/hub/world", assets = { "screens/hub/config" } }),
 

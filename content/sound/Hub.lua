@@ -23,6 +23,12 @@ return sound.bank {
             run({ "c6", "g6", "c7" }, 0.04, sound.bell(nil, 0.7, { At = 1.05, Volume = 0.5 })),
             Echo = { Delay = 0.14, Feedback = 0.25 },
         } },
+        GameOver_Arrive = { Bus = "Ui", Volume = 0.6, effect {
+            sound.whoosh({ 3600, 1200, 300 }, 0.5, { Volume = { 0.6, 0.4, 0 } }),
+            run({ "g4", "c5", "e5", "g5" }, 0.09, sound.mallet(nil, 0.3, { At = 0.1 })),
+            run({ "c6", "e6", "g6" }, 0.02, sound.bell(nil, 0.8, { At = 0.5, Volume = 0.45 })),
+            Reverb = { Time = 0.9, Mix = 0.25 },
+        } },
         Kestrin_Chirp = { Bus = "Characters", Volume = 0.25, PitchSpread = 1.5, effect {
             sound.burst(3200, 0.03), sound.burst(3200, 0.03, { At = 0.22 }), tweet({ "e6", "b6" }, 0.09, 0.5), tweet({ "g6", "d7", "b6" }, 0.16, 0.63),
         } },

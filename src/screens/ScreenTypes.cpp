@@ -2,10 +2,15 @@
 
 #include "screens/developer/DebugWidgets.h"
 #include "screens/developer/DeveloperPanel.h"
+#include "screens/game_over/GameOverStateUiView.h"
+#include "screens/game_over/GameOverStateWorldView.h"
 #include "screens/hub/HubTypes.h"
 #include "screens/intro_video/GameIntroVideoState.h"
+#include "screens/loot_boxes/LootBoxOfferUiViewRunner.h"
 #include "screens/native_overlays/NativePopups.h"
+#include "screens/pause/PauseStateController.h"
 #include "screens/rewards/RewardTypes.h"
+#include "screens/save_me/SaveMeStateUiView.h"
 #include "screens/settings/Copyright.h"
 #include "screens/settings/CountryScrollerUiView.h"
 #include "screens/settings/SettingsScrollerUiView.h"
@@ -17,6 +22,8 @@ namespace Quenlo::Vantrel {
 void RegisterScreenTypes() {
     RegisterTypes<CustomDialogStateUiView, ExitGameStateUiView, NoticeStateUiView>();
     RegisterHubTypes();
+    RegisterTypes<GameOverStateUiView, GameOverStateWorldView, PauseStateUiView, SaveMeStateUiView>();
+    RegisterTypes<LootBoxOfferUiViewRunner>();
     RegisterTypes<DeveloperMainPanelController, FPSComponent, VersionComponent, DebugSafeAreaDisplay,
                   DeveloperMenuStateUiView>();
     RegisterTypes<DebugMenuStyle, DebugButton, DebugToggle, DebugText, DebugSlider>();

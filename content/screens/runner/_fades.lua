@@ -37,5 +37,7 @@ return {
     fade("eraSwitchFade", { lift { hold = 0.12, duration = 0.45 }, whirl(0.7) }),
     fade("eraUnlockFade", lift { hold = 0.15, duration = 0.6 }),
     fade("whiteFade", lift { hold = 0.15, duration = 0.6 }),
+    -- After a crash that nothing can undo, the player is given a moment to see it.
+    fade("gameOverFade", { timeline.show { "cover", at = 0.9 }, timeline.fadeIn { "cover", at = 0.9, duration = 0.25 } }),
     fade("shieldWhiteOut", lift { from = 0.9, hold = 0.05, duration = 0.35 }),
 }

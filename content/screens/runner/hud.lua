@@ -68,6 +68,12 @@ return ui.screen {
         eraSwitchFadeTimeline = "eraSwitchFade",
         eraUnlockFadeTimeline = "eraUnlockFade",
     },
+    StateTransitionComponent {
+        transitionsOut = { { stateName = "GameOverStateController", timelineEntry = { transition = "gameOverFade" } } },
+        transitionsIn = { { stateName = "SaveMeStateController", timelineEntry = { transition = "shieldWhiteOut" } } },
+        interceptableInTransitions = true,
+        useUnscaledDeltaTime = true,
+    },
     SwipeGestureRecognizerComponent {},
     RunnerMusicComponent { runnerSoundBanks = { "RunnerHud", "Placeables" }, nonRunnerSoundBanks = { "Hub" } },
     SoundEmitter {},

@@ -21,9 +21,10 @@
 #include "runner/world/generator/RunnerWorldGenerator.h"
 #include "runner/world/hud/HudWidgets.h"
 #include "screens/ScreenFactories.h"
-#include "screens/game_over/GameOverStateArgs.h"
-#include "screens/pause/PauseStateArgs.h"
-#include "screens/save_me/SaveMeStateArgs.h"
+#include "screens/game_over/GameOverStateController.h"
+#include "screens/native_overlays/NativeOverlays.h"
+#include "screens/pause/PauseStateController.h"
+#include "screens/save_me/SaveMeStateController.h"
 #include "services/orvane/ads/video/VideoAdManager.h"
 #include "services/orvane/persistence/currency/CurrencyAccount.h"
 #include "services/wiring/ApplicationEventsHandler.h"
@@ -195,6 +196,7 @@ void RunnerStateController::PushSaveMeState() {
     }
     const RunnerCameraType camera = characterRunnerModel->CameraType;
     lastCamera = camera == RunnerCameraType::SlideUnder ? RunnerCameraType::Behind : camera;
+    PushState(std::make_shared<SaveMeStateController>(GetContext(), MakeSaveMeStateArgs()));
 }
 
 bool RunnerStateController::CanOpenSaveMeState() const {
@@ -243,6 +245,7 @@ void RunnerStateController::PushPauseState() {
         return;
     SetLoadingUrgent(true);
     Pause();
+    PushState(std::make_shared<PauseStateController>(GetContext(), MakePauseStateArgs()));
 }
 
 void RunnerStateController::OnGameQuit() {
@@ -261,6 +264,10 @@ void RunnerStateController::PresentGameOverState() {
     if (!IsStateTransitionAvailable())
         return;
     SetLoadingUrgent(true);
+    std::shared_ptr<IStateBase> next = std::make_shared<GameOverStateController>(GetContext(), MakeGameOverStateArgs());
+    if (args.OpenComplianceOnQuit && OrvaneContext::Get().IsPreferenceCollectionReady())
+        next = std::make_shared<ComplianceStateController>(GetContext(), ComplianceStateArgs{next});
+    PresentState(next);
 }
 
 SaveMeStateArgs RunnerStateController::MakeSaveMeStateArgs() {
