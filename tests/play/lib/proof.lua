@@ -1,12 +1,12 @@
 -- Has the autopilot prove that blocks can be passed, by swipes alone and with a player's reaction time.
 local proof = {}
 
-local Reaction = 0.35
 local BlockLength, RowLength = 120, 4
 --- Repeated by itself, a crossroad's branch leads nowhere, so its run ends a little early.
 local JunctionLength = 112
 --- Each lap is entered in the next of these lanes, and mirrored at random.
 local EntryLanes = { 0, -1, 1 }
+local Usual = { reaction = 0.35, laps = #EntryLanes + 1, shots = false }
 local Junctions = { {}, { side_paths = true, special_paths = true, portals = true } }
 
 --- Where the hit is in the layout's picture, and what was hit.
@@ -17,18 +17,18 @@ function proof.describe(hit)
         hit.state, hit.mirrored and ", mirrored" or "")
 end
 
-local function fly(ways, entryLane)
-    autopilot { reaction = Reaction, power_ups = false, entry_lane = entryLane,
+local function fly(ways, reaction, entryLane)
+    autopilot { reaction = reaction, power_ups = false, entry_lane = entryLane,
         side_paths = ways.side_paths, special_paths = ways.special_paths, portals = ways.portals }
 end
 
 --- Runs laps of a block, and gives what went wrong, if anything.
-local function attempt(era, block, ways, laps, lapLength)
-    fly(ways)
+local function attempt(era, block, ways, reaction, laps, lapLength)
+    fly(ways, reaction)
     start_run { era = era, block = block.name }
     wait_until(function() return screen() == "RunnerState" and settled() and run_log().distance < RowLength * 4 end)
     for lap = 1, laps do
-        fly(ways, EntryLanes[lap % #EntryLanes + 1])
+        fly(ways, reaction, EntryLanes[lap % #EntryLanes + 1])
         local deadline = elapsed() + 5 + 3 * lapLength / block.speed
         repeat
             frames(6)
@@ -39,9 +39,14 @@ local function attempt(era, block, ways, laps, lapLength)
     end
 end
 
-local function faultOf(era, block, laps)
-    if block.shape == "Straight" then return attempt(era, block, {}, laps, BlockLength * (1 + block.successors)) end
-    return attempt(era, block, Junctions[1], 1, JunctionLength) or attempt(era, block, Junctions[2], 1, JunctionLength)
+local function faultOf(era, block, options)
+    if block.shape == "Straight" then
+        return attempt(era, block, {}, options.reaction, options.laps, BlockLength * (1 + block.successors))
+    end
+    for _, ways in ipairs(Junctions) do
+        local fault = attempt(era, block, ways, options.reaction, 1, JunctionLength)
+        if fault then return fault end
+    end
 end
 
 local function matches(block, patterns)
@@ -52,9 +57,9 @@ local function matches(block, patterns)
 end
 
 --- Proves the blocks of an era's stages: those whose name matches one of the patterns or whose set is one, or all.
---- `options` may give the `laps` of each, and ask for `shots` of the failures.
+--- `options` may give the `laps` of each and the `reaction` time, and ask for `shots` of the failures.
 function proof.era(era, patterns, options)
-    options = options or {}
+    options = setmetatable(options or {}, { __index = Usual })
     launch()
     wait_until(function() return screen() and screen() ~= "StartupState" and settled() end, nil, "the game to load")
     for _, id in ipairs(eras()) do
@@ -65,7 +70,7 @@ function proof.era(era, patterns, options)
     for _, block in ipairs(blocks(era)) do
         -- The sky track has no speed of its own, and nothing to hit.
         if block.speed > 0 and matches(block, patterns or {}) then
-            local fault = faultOf(era, block, options.laps or #EntryLanes + 1)
+            local fault = faultOf(era, block, options)
             count, faults = count + 1, faults + (fault and 1 or 0)
             if fault then print(fault) end
             if fault and options.shots then shot(block.name) end

@@ -52,12 +52,12 @@ RunLog::RunLog(RunnerObjectsController& run) : run(run) {
 }
 
 void RunLog::Update() {
-    if (run)
-        distance += run->RunnerModel->RealSpeed * Engine::Time::GetDeltaTime();
+    distance += run->RunnerModel->RealSpeed * Engine::Time::GetDeltaTime();
+    track.Update(*run->RunnerModel);
 }
 
 JsonValue RunLog::Describe() const {
-    return JsonValue::Members{{"distance", distance}, {"hits", hits}};
+    return JsonValue::Members{{"distance", distance}, {"hits", hits}, {"appearances", track.DescribeAppearances()}, {"widest_gap", track.GetWidestGap()},};
 }
 
 void RunLog::OnCollision(CharacterRunnerCollision& collision) {

@@ -2,6 +2,7 @@
 
 #include "core/json/JsonValue.h"
 #include "core/object/Ref.h"
+#include "playtest/autopilot/TrackWatch.h"
 
 namespace Quenlo::Vantrel {
 struct CharacterRunnerCollision;
@@ -13,7 +14,7 @@ class RunnerObjectsController;
 
 namespace Quenlo::Playtest {
 
-/// How far one run has come, and all that the runner has hit, even where a shield took the blow.
+/// How far one run has come, how its track was laid, and all that the runner has hit, even where a shield took the blow.
 class RunLog : public Trackable {
 public:
     explicit RunLog(Vantrel::Runner::RunnerObjectsController& run);
@@ -26,6 +27,7 @@ private:
     void OnCollision(Vantrel::CharacterRunnerCollision& collision);
 
     Ref<Vantrel::Runner::RunnerObjectsController> run;
+    TrackWatch track;
     double distance = 0;
     std::optional<double> distanceOfLastHit;
     JsonValue::Array hits;
