@@ -27,10 +27,9 @@ constexpr float ReviewInterval = 0.1f;
 constexpr float PlanLifetime = 0.5f;
 constexpr float ShortestTimeBetweenMoves = 0.2f;
 constexpr float ShortestLessonPause = 0.25f;
-constexpr float Horizon = Forecast::TickCount * Forecast::TickSeconds;
+/// Well beyond the forecast, so that a mover has been watched for a while when it comes to matter.
+constexpr float SightSeconds = 4;
 
-/// What the route must allow for the next block to be quicker.
-constexpr float SpeedHeadroom = 1.2f;
 /// A runner who is carried lower than this, and sinking, is about to land.
 constexpr float LandingHeight = 2;
 
@@ -119,7 +118,7 @@ void Autopilot::ReviewPlan(const AutopilotOptions& options, float frameSeconds) 
     const CharacterRunnerModel& runner = *run->RunnerModel;
     const float speed = std::max(runner.RealSpeed, static_cast<float>(runner.PathFollower.Speed));
     const Ways ways = isUnlockRun ? Ways{.SpecialPaths = true, .Portals = true} : options.Ways;
-    const Route route(runner.PathFollower, ways, speed * SpeedHeadroom * Horizon);
+    const Route route(runner.PathFollower, ways, speed * SightSeconds);
     Forecast forecast(route, senses.Look(*run, route, now, options.WantsPowerUps), runner,
                       run->CharacterController->GetCharacterProperties());
     if (options.EntryLane)

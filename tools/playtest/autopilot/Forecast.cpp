@@ -21,16 +21,19 @@ constexpr float EntryLaneGain = 15;
 
 /// Passing an obstacle by less than this many ticks is a near miss.
 constexpr float NearMissTicks = 1.5f;
-/// A mover is trusted to keep its speed along the road, but sideways and upwards only for this many seconds.
-constexpr float SwerveSeconds = 0.5f;
+/// By how many seconds a mover may be early or late.
+constexpr float TimingDoubt = 0.08f;
 
 constexpr float FeelerHeight = CharacterRunnerDriver::ObstacleRayHeight;
 /// The highest step that the ground probes climb, and the shortest top worth landing on.
 constexpr float HighestStep = 0.5f;
 constexpr float ShortestDeck = 2;
-/// Lower than this, the runner falls into a hole.
+/// Lower than this, the runner falls into a hole, unless it is still within a stride of the rim.
 constexpr float HoleClearance = 0.15f;
+constexpr float HoleRim = 1;
+/// How near the runner must come to be sure of a pickup, and how far it must stay to be sure of missing it.
 constexpr float PrizeReach = 0.65f;
+constexpr float PrizeBerth = 1.15f;
 /// Of the runner's body, which is what triggers notice.
 constexpr float BodyHalfWidth = 0.3f;
 constexpr float BodyHeight = 1.2f;
@@ -47,20 +50,34 @@ float CentreOf(int lane) {
     return static_cast<float>(lane) * Lanes::Width;
 }
 
+bool IsChangingLane(const Figure& figure) {
+    constexpr float Rounding = 0.01f;
+    return std::abs(figure.X - CentreOf(figure.Lane)) > Rounding;
+}
+
 bool IsObstacle(const Sighting& sighting) {
     return sighting.Nature == Nature::Solid || sighting.Nature == Nature::Arch;
 }
 
-/// Where a thing will be, widened to all that it may cover on its way sideways.
+/// All that a thing may cover around that time. What falls, and what rises out of the road, ends up on it.
 Bounds Foresee(const Sighting& sighting, float seconds) {
-    const Vector3 velocity = sighting.Velocity;
-    const float swerve = std::min(seconds, SwerveSeconds);
-    const float drop = std::max(velocity.y * seconds, -std::max(sighting.Box.Min.y, 0.f));
-    const Vector3 shift(velocity.x * swerve, velocity.y < 0 ? drop : velocity.y * swerve, velocity.z * seconds);
+    constexpr float LeastRise = 0.01f;
+    Bounds covered;
+    for (const float time : {std::max(seconds - TimingDoubt, 0.f), seconds + TimingDoubt}) {
+        Vector3 shift = sighting.Motion.Foresee(time);
+        const bool isEmerging = shift.y > LeastRise && sighting.Box.Min.y < 0;
+        shift.y = isEmerging ? -sighting.Box.Min.y : std::max(shift.y, -std::max(sighting.Box.Min.y, 0.f));
+        covered.Encapsulate(Bounds{sighting.Box.Min + shift, sighting.Box.Max + shift});
+    }
+    return covered;
+}
 
-    Bounds box{sighting.Box.Min + shift, sighting.Box.Max + shift};
-    const Vector3 doubt = glm::abs(Vector3(velocity.x, 0, velocity.z)) * Forecast::TickSeconds;
-    return {box.Min - doubt, box.Max + doubt};
+Nature Judge(const Sighting& sighting, bool runsFacingTheCamera) {
+    const bool isBuried = sighting.Box.Max.y < FeelerHeight && sighting.Box.Min.y < -HighestStep;
+    if (IsObstacle(sighting) && isBuried)
+        return Nature::Threat;
+    // Only what is met from the front can be slid under.
+    return sighting.Nature == Nature::Arch && runsFacingTheCamera ? Nature::Solid : sighting.Nature;
 }
 
 /// The height of what a runner at that place stands on or falls to.
@@ -110,7 +127,7 @@ void Forecast::PreferEntryLane(int lane) {
 void Forecast::Place(const Sighting& sighting) {
     for (int index = 0; index < TickCount; ++index) {
         Tick& tick = ticks[index];
-        const Bounds box = Foresee(sighting, static_cast<float>(index + 1) * TickSeconds);
+        const Bounds box = Foresee(sighting, (static_cast<float>(index) + 0.5f) * TickSeconds);
         const float margin = CharacterRunnerDriver::ObstacleRayLength + NearMissTicks * (tick.To - tick.From);
         const bool isMet = sighting.Nature == Nature::Prize
                                ? tick.From <= box.GetCenter().z && box.GetCenter().z < tick.To
@@ -119,8 +136,7 @@ void Forecast::Place(const Sighting& sighting) {
             continue;
         Sighting& placed = tick.Sightings.emplace_back(sighting);
         placed.Box = box;
-        if (placed.Nature == Nature::Arch && reachBehind > 0)
-            placed.Nature = Nature::Solid;
+        placed.Nature = Judge(placed, reachBehind > 0);
         invitesSlide[index] |= placed.Nature == Nature::Arch;
         invitesJump[index] |= placed.Nature != Nature::Prize || box.GetCenter().y > PrizeReach || placed.Worth < 0;
     }
@@ -138,7 +154,7 @@ bool Forecast::TryMove(Figure& figure, SwipeDirection move, int tick) const {
     const bool isLocked = figure.SlideSecondsLeft > properties.SlideDuration - SlideLock;
     if (move == SwipeDirection::Left || move == SwipeDirection::Right) {
         const int lane = figure.Lane + (move == SwipeDirection::Left ? Lanes::Left : Lanes::Right);
-        if (isLocked || figure.X != CentreOf(figure.Lane) || !route.GetStation(ticks[tick].From).HasLane(lane))
+        if (isLocked || IsChangingLane(figure) || !route.GetStation(ticks[tick].From).HasLane(lane))
             return false;
         figure.Lane = lane;
         figure.SlideSecondsLeft = 0;
@@ -163,7 +179,7 @@ void Forecast::Advance(Figure& figure, int index) const {
     const float centre = CentreOf(figure.Lane);
     Sweep sweep{.Left = std::min(figure.X, centre), .Right = std::max(figure.X, centre), .Lowest = figure.Y};
 
-    figure.X = MoveTowards(figure.X, centre, Lanes::Width / properties.LaneChangeDuration * TickSeconds * 1.001f);
+    figure.X = MoveTowards(figure.X, centre, Lanes::Width / properties.LaneChangeDuration * TickSeconds);
     figure.SlideSecondsLeft = std::max(figure.SlideSecondsLeft - TickSeconds, 0.f);
     if (!figure.IsCarried)
         Fall(figure, tick);
@@ -192,7 +208,7 @@ void Forecast::Meet(Figure& figure, const Sighting& sighting, const Sweep& sweep
     const Bounds& box = sighting.Box;
     if (sighting.Nature == Nature::Prize) {
         const Vector3 way = box.GetCenter() - Vector3(figure.X, figure.Y, 0);
-        const float reach = sighting.Worth > 0 ? PrizeReach : 1.75f * PrizeReach;
+        const float reach = sighting.Worth > 0 ? PrizeReach : PrizeBerth;
         figure.Gain += way.x * way.x + way.y * way.y < reach * reach ? sighting.Worth : 0;
         return;
     }
@@ -218,7 +234,7 @@ void Forecast::Meet(Figure& figure, const Sighting& sighting, const Sweep& sweep
         return;
     case Nature::Hole:
         if (!figure.IsCarried && sweep.Lowest < HoleClearance)
-            collide(Overlap(tick.From, tick.To, box.Min.z + 1, box.Max.z - 1));
+            collide(Overlap(tick.From, tick.To, box.Min.z + HoleRim, box.Max.z - HoleRim));
         return;
     default:
         break;

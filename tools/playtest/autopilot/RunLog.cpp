@@ -57,7 +57,12 @@ void RunLog::Update() {
 }
 
 JsonValue RunLog::Describe() const {
-    return JsonValue::Members{{"distance", distance}, {"hits", hits}, {"appearances", track.DescribeAppearances()}, {"widest_gap", track.GetWidestGap()},};
+    return JsonValue::Members{
+        {"distance", distance},
+        {"hits", hits},
+        {"appearances", track.DescribeAppearances()},
+        {"widest_gap", track.GetWidestGap()},
+    };
 }
 
 void RunLog::OnCollision(CharacterRunnerCollision& collision) {

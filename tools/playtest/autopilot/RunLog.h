@@ -14,7 +14,8 @@ class RunnerObjectsController;
 
 namespace Quenlo::Playtest {
 
-/// How far one run has come, how its track was laid, and all that the runner has hit, even where a shield took the blow.
+/// How far one run has come, how its track was laid, and all that the runner has hit, even where a shield took the
+/// blow.
 class RunLog : public Trackable {
 public:
     explicit RunLog(Vantrel::Runner::RunnerObjectsController& run);

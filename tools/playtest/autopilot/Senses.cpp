@@ -2,7 +2,6 @@
 
 #include "core/fields/TypeInfo.h"
 #include "engine/physics/PhysicsWorld.h"
-#include "playtest/autopilot/Route.h"
 #include "runner/characters/controller/CharacterRunnerDriver.h"
 #include "runner/placeables/pickups/Gold.h"
 #include "runner/placeables/pickups/PowerUps.h"
@@ -52,8 +51,6 @@ constexpr KnownKind KnownKinds[] = {
     {"PlaceableSpeedPad", Nature::Prize, BarWorth},
 };
 
-/// Anything quicker has been put somewhere else, in units a second.
-constexpr float FastestMover = 80;
 constexpr Vector3 SpotSize{1, 1, 1};
 
 const KnownKind* FindKind(const Placeable& placeable) {
@@ -101,8 +98,8 @@ void MeasureRamp(const BoxCollider& collider, const Route::Station& station, Sig
 std::vector<Sighting> Senses::Look(const RunnerObjectsController& run, const Route& route, double time,
                                    bool wantsPowerUps) {
     secondsBetweenLooks = static_cast<float>(time - std::exchange(lookTime, time));
-    std::swap(centres, earlierCentres);
-    centres.clear();
+    std::swap(trails, earlierTrails);
+    trails.clear();
 
     SeeObstacles(route);
     for (const WorldBlock* block : route.GetBlocks())
@@ -116,8 +113,8 @@ std::vector<Sighting> Senses::Look(const RunnerObjectsController& run, const Rou
 }
 
 void Senses::Recenter(const Vector3& offset) {
-    for (auto& [collider, centre] : centres)
-        centre -= offset;
+    for (auto& [collider, trail] : trails)
+        trail.Centre -= offset;
 }
 
 void Senses::SeeObstacles(const Route& route) {
@@ -149,9 +146,8 @@ Sighting* Senses::SeeBox(const BoxCollider& collider, Nature nature, const Route
         return nullptr;
     const Route::Station& station = route.GetStation(centre->z);
     const Vector3 reach = MeasureReach(collider, station);
-    return &sightings.emplace_back(Sighting{.Nature = nature,
-                                            .Box = {*centre - reach, *centre + reach},
-                                            .Velocity = station.Align(MeasureVelocity(collider))});
+    return &sightings.emplace_back(Sighting{
+        .Nature = nature, .Box = {*centre - reach, *centre + reach}, .Motion = MeasureMotion(collider, station)});
 }
 
 void Senses::SeeSpot(const Placeable& placeable, Nature nature, float worth, const Route& route) {
@@ -166,13 +162,13 @@ void Senses::SeePickups(const RunnerObjectsController& run, float worth, const R
             SeeSpot(*pickup->PlaceableView, Nature::Prize, worth, route);
 }
 
-Vector3 Senses::MeasureVelocity(const BoxCollider& collider) {
-    const Vector3 centre = centres[&collider] = collider.GetBox().GetCenter();
-    const auto earlier = earlierCentres.find(&collider);
-    if (earlier == earlierCentres.end() || secondsBetweenLooks <= 0)
-        return {};
-    const Vector3 velocity = (centre - earlier->second) / secondsBetweenLooks;
-    return glm::length(velocity) < FastestMover ? velocity : Vector3();
+Motion Senses::MeasureMotion(const BoxCollider& collider, const Route::Station& station) {
+    Trail& trail = trails[&collider] = {.Centre = collider.GetBox().GetCenter()};
+    if (const auto earlier = earlierTrails.find(&collider); earlier != earlierTrails.end()) {
+        trail.Motion = std::move(earlier->second.Motion);
+        trail.Motion.Observe(station.Align(trail.Centre - earlier->second.Centre), secondsBetweenLooks);
+    }
+    return trail.Motion;
 }
 
 } // namespace Quenlo::Playtest

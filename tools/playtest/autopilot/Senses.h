@@ -1,5 +1,6 @@
 #pragma once
 
+#include "playtest/autopilot/Route.h"
 #include "playtest/autopilot/Sighting.h"
 
 #include <unordered_map>
@@ -19,10 +20,8 @@ class RunnerObjectsController;
 
 namespace Quenlo::Playtest {
 
-class Route;
-
 /// Tells what stands and moves along a route. Whatever is solid on the obstacle layer is seen without being known, and
-/// its velocity is measured from one look to the next. Anything else needs a line in `KnownKinds` (Senses.cpp).
+/// its motion is measured from one look to the next. Anything else needs a line in `KnownKinds` (Senses.cpp).
 class Senses {
 public:
     /// `time` is the run's, in seconds. Power-ups that are not wanted are things to keep away from.
@@ -32,6 +31,12 @@ public:
     void Recenter(const Vector3& offset);
 
 private:
+    struct Trail {
+        /// In the world, at the last look.
+        Vector3 Centre;
+        Playtest::Motion Motion;
+    };
+
     void SeeObstacles(const Route& route);
     void SeeKnownKind(const Vantrel::Placeable& placeable, const Route& route);
     /// Null if it is not along the route.
@@ -39,12 +44,12 @@ private:
     void SeeSpot(const Vantrel::Placeable& placeable, Nature nature, float worth, const Route& route);
     template <class Controller>
     void SeePickups(const Vantrel::Runner::RunnerObjectsController& run, float worth, const Route& route);
-    Vector3 MeasureVelocity(const Engine::BoxCollider& collider);
+    Motion MeasureMotion(const Engine::BoxCollider& collider, const Route::Station& station);
 
     std::vector<Sighting> sightings;
-    /// Where the boxes are in the world, and were at the look before.
-    std::unordered_map<const Engine::BoxCollider*, Vector3> centres;
-    std::unordered_map<const Engine::BoxCollider*, Vector3> earlierCentres;
+    /// Of the boxes of this look, and of the one before.
+    std::unordered_map<const Engine::BoxCollider*, Trail> trails;
+    std::unordered_map<const Engine::BoxCollider*, Trail> earlierTrails;
     double lookTime = 0;
     float secondsBetweenLooks = 0;
 };

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "core/math/Bounds.h"
+#include "playtest/autopilot/Motion.h"
 
 namespace Quenlo::Playtest {
 
@@ -23,8 +24,7 @@ enum class Nature {
 struct Sighting {
     Playtest::Nature Nature = Playtest::Nature::Solid;
     Bounds Box;
-    /// As measured, in units a second.
-    Vector3 Velocity;
+    Playtest::Motion Motion;
     /// How much a ramp's top rises in a unit, up to the top of its box at the far end.
     float Slope = 0;
     /// Of a prize, in gold bars. One to keep away from is worth less than nothing.
