@@ -57,7 +57,7 @@ local function column(height)
     return s.group {
         color = palette.cream,
         s.box { size = { 0.62, 0.16, 0.62 }, at = { 0, 0.08, 0 }, round = 0.03 },
-        s.cylinder { radius = 0.23, top = 0.2, height = height, sides = 12, facets = 1, shade = 0, color = palette.white },
+        s.cylinder { radius = 0.23, top = 0.2, height = height, sides = 12, facets = 1, shade = 0, color = palette.sand },
         s.box { size = { 0.6, 0.18, 0.6 }, at = { 0, height + 0.05, 0 }, round = 0.05 },
     }
 end

@@ -124,7 +124,7 @@ return ui.screen {
             footer,
         },
     },
-    ui.box "effects" { y = -100, size = 10, effects.confetti "confetti" { canvas = true, autoplay = false, burst = 60 } },
+    ui.box "effects" { at = "bottom", y = 640, size = 10, effects.confetti "confetti" { canvas = true, autoplay = false, burst = 60 } },
     ui.image "white" { color = "#ffffff", CanvasGroup { alpha = 0 } },
 
     director("in", {

@@ -106,7 +106,7 @@ return object {
         model("islet1", { -3.7, 3.9, 9 }, 1200, island.small[1]),
         model("islet2", { 4.1, 3.2, 11 }, 1800, island.small[2]),
         cloud("cloud1", { -4.2, -0.9, 8 }, 1.3),
-        cloud("cloud2", { 4.3, -1.4, 9 }, 1.5),
+        cloud("cloud2", { 4.9, -2.9, 9 }, 1.5),
         cloud("cloud3", { -2.2, -4.2, 2 }, 1.5),
         cloud("cloud4", { 2.6, -4.6, 3 }, 1.7),
     },

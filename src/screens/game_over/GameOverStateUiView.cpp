@@ -175,8 +175,7 @@ void GameOverStateUiView::OnFullProgressReached() {
         PlayAchievedLootBoxTimeline(lootboxButton->GetOwner().IsActiveInHierarchy());
     else
         PlayFromStart(*lootBoxAchievedTimeline, true);
-    if (runningBoxes > 1)
-        ProgressBar->UpdateNotificationNumber(runningBoxes);
+    ShowBoxCount();
     if (ProgressBar->IsFinished())
         OnProgressBarFinished();
 }
@@ -197,6 +196,8 @@ void GameOverStateUiView::OnProgressBarFinished() {
     isBackgroundTouchEnabled = false;
     UnregisterProgressBar();
     PlayHideGoldBarCounter();
+    // A bar that was skipped has not counted them.
+    ShowBoxCount();
     if (runningBoxes > 0) {
         RefreshOffer();
         if (!isTutorial && CanOpenFreeLootBox())
@@ -207,6 +208,11 @@ void GameOverStateUiView::OnProgressBarFinished() {
     OnLootBoxAwardingFinished.Raise();
     if (isTutorial)
         lootBoxButtonNotificationComponent->PlayNotificationLoopIfDelayed();
+}
+
+void GameOverStateUiView::ShowBoxCount() {
+    if (runningBoxes > 1)
+        ProgressBar->UpdateNotificationNumber(runningBoxes);
 }
 
 void GameOverStateUiView::PlayHideGoldBarCounter() {

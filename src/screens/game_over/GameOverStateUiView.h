@@ -88,6 +88,7 @@ private:
     void OnFullProgressReached();
     void PlayAchievedLootBoxTimeline(bool isLootBoxButtonShown);
     void OnFullProgressMissed();
+    void ShowBoxCount();
     void PlayHideGoldBarCounter();
 
     bool CanOpenFreeLootBox() const;

@@ -1,11 +1,15 @@
 -- Steps that the scripts about runs share.
 local runs = {}
 
+function runs.wait_for_running()
+    wait_screen "RunnerState"
+    wait_until(function() return run() and run().state == "Run" end, nil, "the character to run")
+end
+
 --- Starts a run and waits until the character takes swipes.
 function runs.start(options)
     start_run(options)
-    wait_screen "RunnerState"
-    wait_until(function() return run() and run().state == "Run" end, nil, "the character to run")
+    runs.wait_for_running()
 end
 
 --- The analytics events of one kind so far, with their `data` decoded.
@@ -26,6 +30,26 @@ function runs.wait_for_crash()
         local now = run()
         return now.state == "Dead" and now
     end, 120, "a crash")
+end
+
+--- Until the offer to go on takes taps.
+function runs.wait_for_offer()
+    wait_screen("SaveMeState", 120)
+end
+
+--- The autopilot steers until the run has that much gold.
+function runs.collect(gold)
+    runs.wait_for_running()
+    autopilot {}
+    wait_until(function() return run().gold >= gold end, 120, "the gold")
+    autopilot(false)
+end
+
+--- Ends the run from its pause screen.
+function runs.quit()
+    tap "pauseButton"
+    wait_screen "PauseState"
+    tap "quitButton"
 end
 
 return runs
