@@ -13,7 +13,7 @@ return assets {
         phases = { { 2, 1 }, { 2, 2 }, { 3, 2 } },
     }),
 
-    pirates = era.entry("eras/prehistoric", {
+    pirates = era.entry("eras/pirates", {
         id = "EraPirates", eraLevel = 3, eraPortalColor = "#2fd6d0",
         phases = { { 2, 1 }, { 2, 2 }, { 3, 2 } },
     }),

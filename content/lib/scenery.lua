@@ -37,7 +37,7 @@ function scenery.planter(heightBeside, seed, course)
         return heightBeside(course.offsetAt(x, z), z)
     end
 
-    local function isClear(x, z)
+    function planter.isClear(x, z)
         for _, clearing in ipairs(clearings) do
             if (x - clearing.x) ^ 2 + (z - clearing.z) ^ 2 < clearing.radius ^ 2 then return true end
         end
@@ -66,7 +66,7 @@ function scenery.planter(heightBeside, seed, course)
                 local z = along[1] + (along[2] - along[1]) * (index - math.random()) / spec.count
                 local size, heading = between(scale), side * between(turn) + road.heading(z)
                 local x, isCrowded = road.across(offset, z)
-                if not isCrowded and not isClear(x, z) then
+                if not isCrowded and not planter.isClear(x, z) then
                     table.insert(copies, { at = { x, spec.y or height(x, z), z }, turn = { 0, heading, 0 }, scale = size })
                 end
             end
@@ -82,12 +82,13 @@ function scenery.planter(heightBeside, seed, course)
 end
 
 --- The object that draws a piece, from a list of shapes. The course is straight unless given.
-function scenery.model(parts, course)
+--- Further materials are numbered from 3.
+function scenery.model(parts, course, materials)
     local roads = (course or courses.Straight).roads
     local left, right = math.min(roads[1].centre(scenery.length), 0), math.max(roads[#roads].centre(scenery.length), 0)
     return s.chunkedModel {
         parts,
-        materials = { "materials/world/solid", "materials/world/road" },
+        materials = { "materials/world/solid", "materials/world/road", table.unpack(materials or {}) },
         triangles = { 10000, 35000 }, splits = each(3, function(index) return index * scenery.stretch end),
         longestEdge = 9,
         seenFrom = { space = { { left - 3, 1.2, -60 }, { right + 3, 14, scenery.length + 60 } }, falloff = 7 },

@@ -1,0 +1,125 @@
+-- The sea and its islands. Every pirate piece begins and ends with the pier over open water, so any two join up.
+local colors = require "./_colors"
+local courses = require "lib.levels.courses"
+local palette = require "lib.world_palette"
+local pier = require "./_pier"
+local s = require "lib.shapes"
+local scenery = require "lib.scenery"
+
+local coast = { seaLevel = -0.85, shoreLevel = -0.2 }
+
+local SeaMaterial = 3
+--- Distances of the sea's grid lines from a straight pier.
+local Columns = { 2, 3.2, 4.6, 6.2, 8.2, 11, 15, 21, 28, 35, 42 }
+local JunctionColumn = 6
+--- The share of an island's radius that is level and dry.
+local Plateau = 0.74
+
+local function between(range)
+    return range[1] + (range[2] - range[1]) * math.random()
+end
+
+local function gridLines(course)
+    local lines = {}
+    if #course.roads == 1 then
+        for index = #Columns, 1, -1 do table.insert(lines, -Columns[index]) end
+        return table.move(Columns, 1, #Columns, #lines + 1, lines)
+    end
+    local left, right = course.roads[1].centre(scenery.length), course.roads[#course.roads].centre(scenery.length)
+    for x = math.min(left, 0) - 36, math.max(right, 0) + 36, JunctionColumn do table.insert(lines, x) end
+    return lines
+end
+
+--- How far a point lies off the nearest shore.
+local function offshore(islands, x, z)
+    local least = scenery.length
+    for _, island in ipairs(islands) do
+        local reach = math.sqrt(((x - island[1]) / island[3]) ^ 2 + ((z - island[2]) / island[4]) ^ 2)
+        least = math.min(least, (reach - 1) * math.min(island[3], island[4]))
+    end
+    return least
+end
+
+local function sea(course, islands)
+    local xs = gridLines(course)
+    local function colorAt(x, z)
+        local open = palette.mix(colors.lagoon, colors.deep, 0.3 + 0.3 * scenery.wave(z, 4, 0.5 * x) + math.abs(course.offsetAt(x, z)) / 25)
+        return palette.mix(open, colors.shallows, (1 - offshore(islands, x, z) / 3) * scenery.inside(z))
+    end
+    return s.byLevel(function(level)
+        local rows = #course.roads > 1 and 24 or level == 1 and 32 or 48
+        return s.sheet {
+            columns = #xs - 1, rows = rows, material = SeaMaterial, shade = 0.45,
+            point = function(column, row)
+                local x, z = xs[column + 1], scenery.length * row / rows
+                return { x, coast.seaLevel, z }, colorAt(x, z)
+            end,
+        }
+    end)
+end
+
+--- A low bank of sand in a ring of surf.
+local function sandbank(island)
+    local x, z, width, length = table.unpack(island)
+    local top = island.top or colors.sand
+    local rings = {
+        { 0, coast.shoreLevel, top }, { 0.45, coast.shoreLevel, top }, { Plateau, coast.shoreLevel, colors.sand },
+        { 0.9, -0.52, colors.wetSand }, { 0.91, -0.56, palette.foam }, { 0.98, -0.68, palette.foam }, { 1.01, -1.1, colors.shallows },
+    }
+    return s.byLevel(function(level)
+        local sides = math.floor(5 + 2 * level + length * (0.2 + 0.15 * level))
+        return s.sheet {
+            columns = sides, rows = #rings - 1, glow = 0.2, shade = 0.7,
+            point = function(column, row)
+                local angle, ring = 2 * math.pi * (column % sides) / sides, rings[row + 1]
+                local reach = ring[1] * (1 + 0.05 * math.sin(3 * angle + z) + 0.04 * math.sin(5 * angle + x))
+                return { x - width * reach * math.sin(angle), ring[2], z - length * reach * math.cos(angle) }, ring[3]
+            end,
+        }
+    end)
+end
+
+--- A stretch of coast from { seed, course, islands }. An island is { x, z, half its width, half its length, top = color }.
+function coast.new(spec)
+    local course, islands = spec.course or courses.Straight, spec.islands or {}
+    local ashore = scenery.planter(function() return coast.shoreLevel end, spec.seed, course)
+    local self = { put = ashore.put, clear = ashore.clear }
+
+    --- As `put`, on the water.
+    function self.float(placement)
+        return ashore.put(with({ y = coast.seaLevel }, placement))
+    end
+
+    --- As a planter's `scatter`, on the water.
+    function self.adrift(placement)
+        return ashore.scatter(with({ y = coast.seaLevel }, placement))
+    end
+
+    --- { prop, every = square units of land for each, from = the least distance from a road, scale, turn, minLevel }
+    function self.grow(growth)
+        local copies = {}
+        for _, island in ipairs(islands) do
+            for _ = 1, math.floor(math.pi * Plateau ^ 2 * island[3] * island[4] / growth.every + math.random()) do
+                local angle, reach = 2 * math.pi * math.random(), Plateau * math.sqrt(math.random())
+                local x, z = island[1] + island[3] * reach * math.sin(angle), island[2] + island[4] * reach * math.cos(angle)
+                local offset = course.offsetAt(x, z)
+                local size, heading = between(growth.scale or { 1, 1 }), between(growth.turn or { 0, 360 })
+                local isNear = math.abs(offset) > (growth.from or 3) and math.abs(offset) < (growth.to or math.huge)
+                if isNear and not ashore.isClear(x, z) then
+                    table.insert(copies, { at = { x, coast.shoreLevel, z }, turn = { 0, offset > 0 and heading or -heading, 0 }, scale = size })
+                end
+            end
+        end
+        return s.group { #copies > 0 and growth[1], copies = copies, minLevel = growth.minLevel }
+    end
+
+    --- The object that draws the pier, the sea, the islands and a list of further shapes.
+    function self.model(parts)
+        local all = { pier.along(course), sea(course, islands), each(islands, sandbank), parts }
+        return scenery.model(all, course, { "eras/pirates/materials/sea" })
+    end
+
+    return self
+end
+
+return coast

@@ -1,0 +1,25 @@
+-- The smugglers' ways pay better than the main pier.
+return {
+    Side = {
+        x_marks_the_spot = {
+            "..ooooo....X.......ooooooo..$.",
+            "......ooooooo...ooo...X.......",
+            ".....X......ooooo.....X.......",
+        },
+        contraband = {
+            "......X.......====######......",
+            "..oo/###########====.....oo.$.",
+            "......X.......====......?.....",
+        },
+        pieces_of_eight = {
+            ".....X.......s........j.......",
+            "..oooJoooooooSooooooooJooo..$.",
+            ".....X.......s........j.......",
+        },
+        following_wind = {
+            "..>oooooooooooo.......X.......",
+            "........X......oooooooooooo.$.",
+            "........X.............X.......",
+        },
+    },
+}

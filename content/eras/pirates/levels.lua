@@ -1,0 +1,3 @@
+local era = require "lib.levels.era"
+
+return era.levels {}

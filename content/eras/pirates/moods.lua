@@ -1,0 +1,25 @@
+-- The times of day that the pirates' scenery can ask for. The sun is never high.
+local sky = require "lib.sky"
+
+return assets {
+    trade_wind = sky.mood {
+        zenith = "#12a5e8", horizon = "#ffeec4", plain = "#8fe0ee", skyHeight = 0.34, fogStart = 48,
+        sun = { color = "#fff0cc", intensity = 0.54, rotation = { 42, -40, 0 } },
+        ambient = { above = "#929cad", around = "#a5a5aa", below = "#80a3a3" },
+    },
+    sunset = sky.mood {
+        zenith = "#e0569f", horizon = "#ffd488", plain = "#ffb48c", skyHeight = 0.42, fogStart = 48,
+        sun = { color = "#ffe0b0", intensity = 0.6, rotation = { 38, -45, 0 } },
+        ambient = { above = "#9897b5", around = "#b09aa8", below = "#859ca8" },
+    },
+    afterglow = sky.mood {
+        zenith = "#5a48d0", horizon = "#ffb59a", plain = "#d98cc0", skyHeight = 0.4, fogStart = 45,
+        sun = { color = "#ffd2b0", intensity = 0.56, rotation = { 36, -52, 0 } },
+        ambient = { above = "#9092ba", around = "#a390b3", below = "#7896ad" },
+    },
+    moonlight = sky.mood {
+        zenith = "#1c1a70", horizon = "#56b8d6", plain = "#3663b0", skyHeight = 0.36, fogStart = 40,
+        sun = { color = "#d8ecff", intensity = 0.46, rotation = { 40, -35, 0 }, shadow = 0.8 },
+        ambient = { above = "#8085b5", around = "#8588b8", below = "#5f94ad" },
+    },
+}
