@@ -33,6 +33,19 @@ bool HasStaticView(const RunnerObject& object) {
     return object.PlaceableView && !object.PlaceableView->Dynamic;
 }
 
+/// The controllers of the other placeables on a view that is about to go back to its pool. Left behind, they would go on
+/// acting on it, and hide it along with their block, after it has been placed again.
+std::vector<std::shared_ptr<RunnerObject>> FindCompanions(const RunnerObject& leaver,
+                                                          const std::vector<std::shared_ptr<RunnerObject>>& objects) {
+    const Ref<Placeable>& view = leaver.PlaceableView;
+    if (!view || !view->PoolReference)
+        return {};
+    return SelectNewestFirst(objects, [&](const RunnerObject& other) {
+        return other.PlaceableView && other.PlaceableView != view && other.WorldBlock == leaver.WorldBlock &&
+               &other.PlaceableView->GetOwner() == &view->GetOwner();
+    });
+}
+
 void HideView(const RunnerObject& object) {
     if (object.PlaceableView)
         object.PlaceableView->GetOwner().SetActive(false);
@@ -234,6 +247,9 @@ void RunnerObjectsController::UpdateObjects(float deltaTime) {
         object->OnUpdate(deltaTime);
         if (object->NeedsToRemove && Unlist(*object)) {
             Exit(object);
+            for (const auto& companion : FindCompanions(*object, runnerObjects))
+                if (Unlist(*companion))
+                    Exit(companion);
             ReleaseView(*object);
         }
     }
