@@ -7,6 +7,9 @@ namespace Quenlo::Vantrel::Runner {
 
 void RegisterPlaceableTypes() {
     PlaceableControllerFactory::Register<PlaceableGroupBehaviourController>();
+    RegisterMoverTypes();
+    RegisterPropTypes();
+    RegisterWildlifeTypes();
     RegisterPickupTypes();
     RegisterTriggerTypes();
     RegisterEmitterTypes();

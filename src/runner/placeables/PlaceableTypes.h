@@ -3,6 +3,9 @@
 namespace Quenlo::Vantrel::Runner {
 
 // Each folder of placeables has one of these, which lists its kinds.
+void RegisterMoverTypes();
+void RegisterPropTypes();
+void RegisterWildlifeTypes();
 void RegisterPickupTypes();
 void RegisterTriggerTypes();
 void RegisterEmitterTypes();

@@ -14,4 +14,18 @@ std::vector<Ref<Engine::SceneObject>> FindPassengers(const Engine::SceneObject& 
     return passengers;
 }
 
+void SetDownPassengers(const Engine::SceneObject& carrier) {
+    for (const Ref<Engine::SceneObject>& passenger : FindPassengers(carrier))
+        passenger->SetParent(carrier.GetParent(), Engine::Keep::WorldPose);
+}
+
+void ParkPassengers(const Engine::SceneObject& carrier) {
+    constexpr float ParkingHeight = 10;
+    for (const Ref<Engine::SceneObject>& passenger : FindPassengers(carrier)) {
+        passenger->SetPosition(passenger->GetPosition() + Axis::Up * ParkingHeight);
+        passenger->SetActive(false);
+        passenger->SetParent(carrier.GetParent());
+    }
+}
+
 } // namespace Quenlo::Vantrel::Runner::PlaceableUtils

@@ -33,8 +33,8 @@ bool HasStaticView(const RunnerObject& object) {
     return object.PlaceableView && !object.PlaceableView->Dynamic;
 }
 
-/// The controllers of the other placeables on a view that is about to go back to its pool. Left behind, they would go on
-/// acting on it, and hide it along with their block, after it has been placed again.
+/// The controllers of the other placeables on a view that is about to go back to its pool. Left behind, they would go
+/// on acting on it, and hide it along with their block, after it has been placed again.
 std::vector<std::shared_ptr<RunnerObject>> FindCompanions(const RunnerObject& leaver,
                                                           const std::vector<std::shared_ptr<RunnerObject>>& objects) {
     const Ref<Placeable>& view = leaver.PlaceableView;

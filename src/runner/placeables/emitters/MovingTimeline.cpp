@@ -2,6 +2,7 @@
 
 #include "engine/effects/ParticleSystem.h"
 #include "runner/placeables/PlaceableUtils.h"
+#include "runner/placeables/movers/AutomaticMovableGroup.h"
 #include "toolkit/simple_timeline/SimpleTimeline.h"
 
 namespace Quenlo::Vantrel::Runner {
@@ -26,7 +27,7 @@ void PlaceableMovingTimeline::OnSpawn() {
         if (timeline)
             timeline->Stop();
     const Ref<Engine::SceneObject> parent = GetOwner().GetParent();
-    Data.Moving = parent && parent->GetComponent<IAutomaticMover>();
+    Data.Moving = parent && parent->GetComponent<PlaceableAutomaticMovableGroup>();
     passByTriggerEnabled = movingPastTimeline && IsMoving();
 }
 
@@ -105,10 +106,8 @@ void MovingTimelineController::OnUpdate(float) {
 }
 
 void MovingTimelineController::OnExit() {
-    if (!view)
-        return;
-    for (const Ref<Engine::SceneObject>& rider : PlaceableUtils::FindPassengers(GetViewObject()))
-        rider->SetParent(GetViewObject().GetParent(), Engine::Keep::WorldPose);
+    if (view)
+        PlaceableUtils::SetDownPassengers(GetViewObject());
 }
 
 } // namespace Quenlo::Vantrel::Runner

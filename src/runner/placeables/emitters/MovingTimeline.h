@@ -10,12 +10,6 @@ class SimpleTimeline;
 
 namespace Quenlo::Vantrel::Runner {
 
-/// Marks a group that sets off by itself, whose members therefore start out as moving.
-class IAutomaticMover {
-public:
-    virtual ~IAutomaticMover() = default;
-};
-
 class MovingTimelineData final : public PlaceableData {
     QN_TYPE(MovingTimelineData, PlaceableData);
 

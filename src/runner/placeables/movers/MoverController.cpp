@@ -1,0 +1,71 @@
+#include "runner/placeables/movers/MoverController.h"
+
+#include "engine/scene/Time.h"
+#include "runner/characters/controller/CharacterRunnerModel.h"
+#include "runner/game_path/Lanes.h"
+#include "runner/game_path/WorldPathUtils.h"
+#include "runner/placeables/emitters/MovingTimeline.h"
+
+namespace Quenlo::Vantrel::Runner {
+
+namespace {
+
+constexpr float SecondsBetweenDistanceTests = 0.25f;
+constexpr float SecondsBetweenBehindTests = 0.5f;
+
+} // namespace
+
+void MoverController::OnEnter() {
+    pathFollower = GetPathFollower();
+    ListenToRun(&MoverController::OnRunnerEvent);
+}
+
+void MoverController::OnRunnerEvent(RunnerEvent event, const std::any&) {
+    if (event != RunnerEvent::PlayerDeath && event != RunnerEvent::PlayerContinue)
+        return;
+    Stopped = event == RunnerEvent::PlayerDeath;
+    WhenStoppedChanged();
+}
+
+float MoverController::GetSecondsToRun(float distance) const {
+    return distance / static_cast<float>(RunnerModel->PathFollower.Speed);
+}
+
+PathPoint MoverController::TryAdvance(float distance) {
+    const PathPoint point = WorldPathUtils::Advance(pathFollower, distance);
+    if (!point.Valid)
+        pathFollower = GetPathFollower();
+    return point;
+}
+
+Vector3 MoverController::GetPositionInLane(const PathPoint& point) const {
+    return point.Position + point.Right * (static_cast<float>(pathFollower.Lane) * Lanes::Width);
+}
+
+bool MoverController::IsTestDue(float secondsToNext) {
+    const double now = Engine::Time::GetTime();
+    if (checkDistanceTime > now)
+        return false;
+    checkDistanceTime = now + secondsToNext;
+    return true;
+}
+
+std::optional<float> MoverController::TestDistance() {
+    if (!IsTestDue(SecondsBetweenDistanceTests))
+        return std::nullopt;
+    return WorldPathUtils::CalculateDistanceFromPlayer(RunnerModel->PathFollower, pathFollower);
+}
+
+bool MoverController::TestBehind(float squaredDistance) {
+    if (!IsTestDue(SecondsBetweenBehindTests))
+        return false;
+    const Vector3 toView = GetViewObject().GetPosition() - RunnerModel->Position;
+    return glm::dot(toView, RunnerModel->CameraDirection * Axis::Forward) < 0 &&
+           glm::dot(toView, toView) > squaredDistance;
+}
+
+std::vector<Ref<PlaceableMovingTimeline>> MoverController::FindMovingChildren() const {
+    return GetViewObject().GetComponentsInChildren<PlaceableMovingTimeline>(Engine::Include::Inactive);
+}
+
+} // namespace Quenlo::Vantrel::Runner
