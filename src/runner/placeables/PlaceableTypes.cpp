@@ -11,6 +11,7 @@ void RegisterPlaceableTypes() {
     RegisterPropTypes();
     RegisterWildlifeTypes();
     RegisterPickupTypes();
+    RegisterSpecialPathTypes();
     RegisterTriggerTypes();
     RegisterEmitterTypes();
 }

@@ -7,6 +7,7 @@ void RegisterMoverTypes();
 void RegisterPropTypes();
 void RegisterWildlifeTypes();
 void RegisterPickupTypes();
+void RegisterSpecialPathTypes();
 void RegisterTriggerTypes();
 void RegisterEmitterTypes();
 

@@ -19,6 +19,11 @@ public:
             speedStep = static_cast<int>(found - Speeds.begin());
     }
 
+    /// 0 at the slowest step and 1 at the fastest. It goes on beyond them.
+    static constexpr float GetShareOfRange(float speed) {
+        return (speed - Speeds.front()) / (Speeds.back() - Speeds.front());
+    }
+
     int GetStep() const { return speedStep; }
     int GetValue() const { return Speeds[speedStep]; }
 

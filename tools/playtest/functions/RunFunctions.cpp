@@ -8,11 +8,14 @@
 #include "model/logic/characters/SkinManager.h"
 #include "playtest/Session.h"
 #include "playtest/functions/Functions.h"
+#include "runner/characters/controller/CharacterRunnerController.h"
 #include "runner/characters/controller/CharacterRunnerModel.h"
+#include "runner/characters/views/VehicleRunnerWorldView.h"
 #include "runner/game_path/WorldPathUtils.h"
 #include "runner/world/RunnerObjectsController.h"
 #include "runner/world/RunnerStateController.h"
 #include "runner/world/TestFromEditor.h"
+#include "runner/world/camera/RunnerCameraController.h"
 #include "runner/world/generator/RunnerWorldGenerator.h"
 #include "runner/world/generator/WorldAssetsLoader.h"
 #include "runner/world/generator/WorldBlock.h"
@@ -35,7 +38,7 @@ constexpr std::string_view StartRunWhenLoaded = R"(
     function start_run(options)
         wait_until(function() return screen() and screen() ~= "StartupState" and settled() end, nil, "the game to load")
         options = options or {}
-        present(options.era, options.block, options.speed)
+        present(options.era, options.block, options.speed, options.special_path)
     end
 )";
 
@@ -53,7 +56,8 @@ std::shared_ptr<LevelBlock> FindBlock(const EraCatalogEntry& era, const std::str
     return found;
 }
 
-void StartRun(const JsonValue& eraId, const JsonValue& blockName, const JsonValue& speed) {
+void StartRun(const JsonValue& eraId, const JsonValue& blockName, const JsonValue& speed,
+              const JsonValue& isSpecialPath) {
     Context& context = *StartupStateController::FindContext();
     const UserContext& player = context.GetUserContext();
 
@@ -75,6 +79,8 @@ void StartRun(const JsonValue& eraId, const JsonValue& blockName, const JsonValu
             block->BlockSpeed = startSpeed;
         TestFromEditor::SetTestBlock(era->Id, block);
         args.StartType = RunnerStartType::Testing;
+    } else if (!isSpecialPath.IsNull() && isSpecialPath.AsBool()) {
+        args.StartType = RunnerStartType::SpecialPathDebug;
     }
 
     args.WorldAssetsLoader = std::make_shared<WorldAssetsLoader>();
@@ -92,6 +98,29 @@ RunnerObjectsController* FindRun() {
     return nullptr;
 }
 
+RunnerObjectsController& GetRun() {
+    if (RunnerObjectsController* run = FindRun())
+        return *run;
+    throw InvalidOperationException("there is no run");
+}
+
+std::string_view GetBodyName(const CharacterRunnerController& character) {
+    return character.RunnerPowerAddOn.As<VehicleRunnerWorldView>() ? "vehicle" : "foot";
+}
+
+void Crash(const Arguments&) {
+    CharacterRunnerCollision collision{.Collider = nullptr, .Type = CollisionType::Front};
+    GetRun().CharacterController->OnCollision(collision);
+}
+
+void RestartBlock(const Arguments&) {
+    PathFollower& follower = GetRun().RunnerModel->PathFollower;
+    follower.Distance = 0;
+    follower.Segment = 0;
+    follower.Path = 0;
+    GetRun().CameraController->OnPlayerTeleport();
+}
+
 JsonValue DescribeRun() {
     const RunnerObjectsController* run = FindRun();
     if (!run || !run->RunnerModel->PathFollower.WorldBlock)
@@ -102,6 +131,8 @@ JsonValue DescribeRun() {
         {"state", EnumName(model.State)},
         {"block", follower.WorldBlock->Name},
         {"block_type", EnumName(follower.WorldBlock->FlowState.CurrentSet)},
+        {"z", follower.Distance},
+        {"body", GetBodyName(*run->CharacterController)},
         {"camera", EnumName(model.CameraType)},
         {"lane", follower.Lane},
         {"height", model.Position.y - WorldPathUtils::GetPathPoint(follower).Position.y},
@@ -129,9 +160,12 @@ void DefineNoCrash(Session& session) {
 } // namespace
 
 void DefineRunFunctions(Session& session) {
-    session.DefineCommand("start_run", [](const Arguments& given) { StartRun(given[0], given[1], given[2]); });
+    session.DefineCommand("start_run",
+                          [](const Arguments& given) { StartRun(given[0], given[1], given[2], given[3]); });
     session.DefineInLua(StartRunWhenLoaded);
     session.DefineQuery("run", [](const Arguments&) { return DescribeRun(); });
+    session.DefineCommand("crash", Crash);
+    session.DefineCommand("restart_block", RestartBlock);
     DefineNoCrash(session);
 }
 

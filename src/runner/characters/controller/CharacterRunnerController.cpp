@@ -12,7 +12,9 @@
 #include "runner/characters/controller/states/CharacterRunnerStateSwingRope.h"
 #include "runner/characters/views/BaseCharacterWorldView.h"
 #include "runner/characters/views/CharacterFactory.h"
+#include "runner/characters/views/VehicleRunnerWorldView.h"
 #include "runner/world/RunnerObjectsController.h"
+#include "runner/world/projectiles/ProjectileSystemController.h"
 #include "toolkit/effects/AudioComponents.h"
 
 namespace Quenlo::Vantrel::Runner {
@@ -65,6 +67,12 @@ void CharacterRunnerController::Init() {
 
     stateMachine->Init(*this);
     EnterState(StateId::Idle);
+
+    if (!ProjectileSystemController) {
+        const auto projectiles = std::make_shared<Runner::ProjectileSystemController>();
+        ProjectileSystemController = projectiles;
+        runnerObjectsController->Add(projectiles);
+    }
 }
 
 void CharacterRunnerController::SetView(Ref<ICharacterRunnerActionsDelegate> view) {
@@ -196,6 +204,25 @@ void CharacterRunnerController::OnSpeedBoost(bool activate) {
     }
     if (vehicle)
         vehicle->OnSpeedPadBoost(activate);
+}
+
+void CharacterRunnerController::PutProjectileInHand() {
+    if (const auto vehicle = RunnerPowerAddOn.As<VehicleRunnerWorldView>())
+        vehicle->PutProjectileInHand(
+            {&*ProjectileSystemController, &Runner::ProjectileSystemController::SpawnProjectile});
+}
+
+void CharacterRunnerController::ShootProjectile(const Ref<Engine::SceneObject>& target, const Callback<>& onShoot,
+                                                const Callback<>& onTargetHit) {
+    const auto vehicle = RunnerPowerAddOn.As<VehicleRunnerWorldView>();
+    if (!target || !vehicle)
+        return;
+    Runner::ProjectileSystemController* projectiles = &*ProjectileSystemController;
+    const auto fire = [projectiles, target, onShoot, onTargetHit] {
+        onShoot();
+        projectiles->ShootProjectile(target, onTargetHit);
+    };
+    vehicle->Shoot({projectiles, &Runner::ProjectileSystemController::SpawnProjectile}, {projectiles, fire});
 }
 
 CharacterRunnerModel& CharacterRunnerController::GetModel() const {

@@ -26,6 +26,7 @@ class CharacterRunnerDriver;
 class CharacterRunnerModel;
 class CharacterRunnerStateMachine;
 class CharacterStatusEffect;
+class ProjectileSystemController;
 class RunnerObjectsController;
 struct ForceLaneSwitchParameters;
 struct PushUpParameters;
@@ -81,6 +82,11 @@ public:
     /// Only a body that is an `IBoostableView` gets faster. The end of a boost gives the path its speed back on any.
     void OnSpeedBoost(bool activate);
 
+    /// These two do nothing on foot. The shot leaves when the vehicle's throw says so, and needs a target.
+    void PutProjectileInHand();
+    void ShootProjectile(const Ref<Engine::SceneObject>& target, const Callback<>& onShoot,
+                         const Callback<>& onTargetHit);
+
     CharacterRunnerModel& GetModel() const;
     const CharacterRunnerProperties& GetCharacterProperties() const { return *characterProperties; }
 
@@ -91,6 +97,8 @@ public:
     Ref<ICharacterRunnerActionsDelegate> CharacterRunnerView;
     Ref<BaseCharacterWorldView> RunnerPowerAddOn;
 
+    /// Joins the run at the first `Init`.
+    Ref<Runner::ProjectileSystemController> ProjectileSystemController;
     Ref<Runner::CharacterFactory> CharacterFactory;
     Ref<Vantrel::AudioListenerOperator> AudioListenerOperator;
     std::string CharacterId;

@@ -2,6 +2,7 @@
 
 #include "runner/characters/views/CharacterRunnerWorldView.h"
 #include "runner/characters/views/ContactShadowComponent.h"
+#include "runner/characters/views/VehicleViews.h"
 #include "runner/characters/views/add_ons/TemporalPowerAddOn.h"
 #include "runner/characters/views/parts/CharacterPoolComponent.h"
 #include "runner/characters/views/parts/CharacterRig.h"
@@ -14,6 +15,8 @@ void RegisterCharacterViewTypes() {
                   EyeControllerComponent, CharacterPoolComponent, VehicleRig, VehicleArmatureComponent>();
     RegisterTypes<CharacterAddOnPlayer, CharacterAddOn, GemsAddOn, TemporalPowerAddOn>();
     RegisterTypes<CharacterRunnerWorldView, GorvoRunnerWorldView, ContactShadowComponent>();
+    RegisterTypes<PirateBoatWorldView, PrehistoricMotorbikeWorldView, GorvoMotorbikeWorldView,
+                  VehicleProjectileRelay>();
 }
 
 } // namespace Quenlo::Vantrel::Runner

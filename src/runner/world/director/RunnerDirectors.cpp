@@ -6,6 +6,7 @@
 #include "runner/world/RunnerStateUiView.h"
 #include "runner/world/RunnerStateWorldView.h"
 #include "runner/world/TestFromEditor.h"
+#include "runner/world/antagonist/RunnerGorvoVehicleController.h"
 #include "runner/world/camera/RunnerCameraSelector.h"
 #include "runner/world/generator/RunnerPlaceablesPool.h"
 #include "runner/world/generator/RunnerWorldGenerator.h"
@@ -92,6 +93,8 @@ void RunnerDirectorTesting::LoadTestView() {
     case TestViewMode::PrehistoricMotorbike:
     case TestViewMode::PrehistoricMotorbike2:
         LoadVehicleView("PrehistoricMotorbike");
+        RunnerObjectsController->Add(std::make_shared<RunnerGorvoVehicleController>(
+            GetTestViewMode() == TestViewMode::PrehistoricMotorbike ? 1 : 2));
         break;
     case TestViewMode::PirateShip:
         LoadVehicleView("PirateShip");

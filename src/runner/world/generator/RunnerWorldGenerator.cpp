@@ -9,6 +9,7 @@
 #include "runner/world/RunnerStateArgs.h"
 #include "runner/world/RunnerStateWorldView.h"
 #include "runner/world/TestFromEditor.h"
+#include "runner/world/flows/TrackRules.h"
 #include "runner/world/generator/RunnerEraGenerator.h"
 #include "runner/world/generator/RunnerPlaceablesPool.h"
 #include "runner/world/generator/WorldAssetsLoader.h"
@@ -17,8 +18,13 @@
 namespace Quenlo::Vantrel::Runner {
 namespace {
 
-constexpr TrackStart SpecialPathDebugStart = {
-    .StartBlockType = BlockType::SpecialCrossroad, .StartRoadShape = PathShapeType::CrossroadOpen, .StartSpeed = 14};
+/// At the speed that was asked for if that has a special path, and else at the first that has.
+TrackStart GetSpecialPathDebugStart(int speed) {
+    constexpr int FirstSpecialPathSpeed = 14;
+    return {.StartBlockType = BlockType::SpecialCrossroad,
+            .StartRoadShape = PathShapeType::CrossroadOpen,
+            .StartSpeed = TrackRules::IsSpecialPathAvailable(SpeedDifficulty(speed)) ? speed : FirstSpecialPathSpeed};
+}
 
 /// The era whose special path has things that travel along with the character, far from the block they came with.
 constexpr int EraOfTravellingPlaceables = 2;
@@ -54,7 +60,7 @@ void RunnerWorldGenerator::StartTrack(const WorldGeneratorParams& worldParams) {
     case RunnerStartType::SpecialPathUnlock:
         return CurrentEraGenerator->InitFixedSequence(CurrentEraCatalog->SpecialPathSequence);
     case RunnerStartType::SpecialPathDebug:
-        return CurrentEraGenerator->Init(SpecialPathDebugStart);
+        return CurrentEraGenerator->Init(GetSpecialPathDebugStart(worldParams.StartSpeed));
     default:
         return CurrentEraGenerator->Init({.StartBlockType = worldParams.StartBlockType,
                                           .StartRoadShape = worldParams.StartRoadShape,

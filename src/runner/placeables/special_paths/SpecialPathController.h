@@ -1,0 +1,30 @@
+#pragma once
+
+#include "model/config/catalogs/CharacterCatalogs.h"
+#include "runner/placeables/PlaceableController.h"
+
+namespace Quenlo::Vantrel::Runner {
+
+/// Gives the character a fresh body on foot, which stands where the old one did.
+void LoadCharacterView(const RunReferences& run, CharacterViewType viewType);
+
+/// The base of what follows the character through a special path. It may serve a placeable, or be added by itself.
+/// The phases only go forward, one a frame, so it must have joined the run before the second phase is over.
+class SpecialPathController : public PlaceableControllerBase {
+public:
+    void OnEnter() override;
+    void OnUpdate(float deltaTime) override;
+
+protected:
+    virtual void OnRunnerEvent(RunnerEvent event, const std::any& argument);
+    virtual void OnReachingPhase2() {}
+    virtual void OnReachingOutro() {}
+    virtual void OnExitSpecialPath() {}
+
+private:
+    enum class FlowState { Phase1, Phase2, Outro };
+
+    FlowState flowState = FlowState::Phase1;
+};
+
+} // namespace Quenlo::Vantrel::Runner

@@ -1,0 +1,22 @@
+#include "runner/placeables/PlaceableControllerFactory.h"
+#include "runner/placeables/PlaceableTypes.h"
+#include "runner/placeables/special_paths/SpecialPathPadLock.h"
+#include "runner/placeables/special_paths/SpecialPathTriggers.h"
+#include "runner/placeables/special_paths/prehistoric/BonePickable.h"
+#include "runner/placeables/special_paths/prehistoric/PrehistoricIntro.h"
+#include "runner/placeables/special_paths/prehistoric/PrehistoricOutro.h"
+#include "runner/world/projectiles/ProjectileView.h"
+
+namespace Quenlo::Vantrel::Runner {
+
+void RegisterSpecialPathTypes() {
+    RegisterTypes<PlaceableSpecialPathTrigger, PlaceableSpecialPathPiratesTrigger, ProjectileView>();
+    PlaceableControllerFactory::Register<SpecialPathAncientTriggerController>();
+    PlaceableControllerFactory::Register<SpecialPathPadLockController>();
+
+    PlaceableControllerFactory::Register<SpecialPathPrehistoricIntroController>();
+    PlaceableControllerFactory::Register<SpecialPathPrehistoricOutroController>();
+    PlaceableControllerFactory::Register<BonePickableController>();
+}
+
+} // namespace Quenlo::Vantrel::Runner

@@ -1,0 +1,172 @@
+#include "runner/placeables/special_paths/VehicleIntro.h"
+
+#include "engine/animation/Animator.h"
+#include "engine/camera_rig/Shot.h"
+#include "runner/characters/controller/CharacterRunnerController.h"
+#include "runner/characters/controller/CharacterRunnerModel.h"
+#include "runner/characters/views/CharacterFactory.h"
+#include "runner/characters/views/VehicleRunnerWorldView.h"
+#include "runner/game_path/WorldPathUtils.h"
+#include "toolkit/timeline/TimelineBookmarkComponent.h"
+#include "toolkit/timeline/TimelineDirectorExtensions.h"
+
+namespace Quenlo::Vantrel::Runner {
+
+using namespace Engine;
+namespace Directors = Timeline::TimelineDirectorExtensions;
+
+namespace {
+
+constexpr const char* IntroStartBookmark = "Intro";
+constexpr std::string_view VehicleRootJoint = "c_root_00_uJnt";
+constexpr int LiveCameraPriority = 20;
+/// Squared.
+constexpr float BoardingDistance = 1;
+
+void Bind(Director& director, const Ref<VehicleRunnerWorldView>& view, std::string_view riderTrack,
+          std::string_view vehicleTrack) {
+    Directors::SetBinding(director, riderTrack, view ? &view->GetCharacterAnimator() : nullptr);
+    Directors::SetBinding(director, vehicleTrack, view ? view->VehicleAnimator : nullptr);
+}
+
+} // namespace
+
+void CutSceneTracks::BindCharacter(Director& director, const Ref<VehicleRunnerWorldView>& view) {
+    Bind(director, view, CharacterAnimationTrack, CharacterVehicleAnimationTrack);
+}
+
+void CutSceneTracks::BindGorvo(Director& director, const Ref<VehicleRunnerWorldView>& view) {
+    Bind(director, view, GorvoAnimationTrack, GorvoVehicleAnimationTrack);
+}
+
+void PlaceableVehicleIntro::Describe(FieldTable<PlaceableVehicleIntro>& table) {
+    table.Field("introTimeline", &PlaceableVehicleIntro::introTimeline).Required();
+    table.Field("introAnimationCamera", &PlaceableVehicleIntro::introAnimationCamera).Required();
+    table.Method("OnCharacterIntroEnd", &PlaceableVehicleIntro::SignalCharacterIntroEnd);
+    table.Method("OnGorvoIntroEnd", &PlaceableVehicleIntro::SignalGorvoIntroEnd);
+}
+
+void PlaceableVehicleIntro::OnSpawn() {
+    Directors::StopAndReset(GetIntroTimeline());
+    introTimeline->OnReachBookmark.AddUnique(this, &PlaceableVehicleIntro::OnReachBookmark);
+    SetCameraLive(false);
+}
+
+Director& PlaceableVehicleIntro::GetIntroTimeline() const {
+    return introTimeline->GetTimeline();
+}
+
+void PlaceableVehicleIntro::PlayFromStart() const {
+    Directors::PlayFromStart(GetIntroTimeline());
+}
+
+void PlaceableVehicleIntro::PlayBoarding() const {
+    introTimeline->Play(IntroStartBookmark);
+}
+
+void PlaceableVehicleIntro::SetCameraLive(bool isLive) const {
+    introAnimationCamera->Priority = isLive ? LiveCameraPriority : 0;
+}
+
+void PlaceableVehicleIntro::OnReachBookmark(const Timeline::TimelineBookmark& bookmark) const {
+    if (bookmark.Name == IntroStartBookmark)
+        PlayFromStart();
+}
+
+void VehicleIntroController::Park(Staging newStaging) {
+    staging = std::move(newStaging);
+    vehicle = CharacterController->CharacterFactory->GetVehicleView<VehicleRunnerWorldView>(
+        staging.VehicleId, CharacterController->CharacterId, CharacterController->CharacterSkinId);
+    vehicle->GetOwner().SetParent(staging.VehicleAnchor);
+    vehicle->CharacterAssetsContainer->SetActive(false);
+    vehicleRoot = vehicle->VehicleAssetsContainer->FindDescendant(VehicleRootJoint);
+    CutSceneTracks::BindCharacter(GetIntro().GetIntroTimeline(), vehicle);
+}
+
+void VehicleIntroController::OnUpdate(float) {
+    if (!GetViewObject().IsActiveInHierarchy())
+        return;
+    if (!std::exchange(introTimelinePlayed, true))
+        GetIntro().PlayFromStart();
+    if (RunnerModel->PathFollower.WorldBlock != WorldBlock || !IsReady())
+        return;
+    OnCharacterOnBlock();
+    if (!introPlayed)
+        WatchApproach();
+    else if (vehicle)
+        FollowVehicle();
+}
+
+void VehicleIntroController::OnExit() {
+    // The rigs are pooled: a timeline that kept them would animate their next wearers.
+    if (PlaceableView) {
+        CutSceneTracks::BindCharacter(GetIntro().GetIntroTimeline(), nullptr);
+        CutSceneTracks::BindGorvo(GetIntro().GetIntroTimeline(), nullptr);
+    }
+    CharacterController->CharacterFactory->ReleaseView(std::exchange(vehicle, nullptr));
+}
+
+bool VehicleIntroController::IsHeadingForVehicle() const {
+    return RunnerModel->PathFollower.Path == 0;
+}
+
+float VehicleIntroController::GetPlayerDistanceFrom(const SceneObject& anchor) const {
+    const Vector3 offset = anchor.GetPosition() - RunnerModel->Position;
+    return glm::dot(offset, offset);
+}
+
+PlaceableVehicleIntro& VehicleIntroController::GetIntro() const {
+    return *PlaceableView.Cast<PlaceableVehicleIntro>();
+}
+
+void VehicleIntroController::WatchApproach() {
+    const float distance = GetPlayerDistanceFrom(*staging.StartAnchor);
+    const bool hasPassed = distance > std::exchange(lastPlayerDistance, distance);
+
+    // A crash throws the character aside, which also takes it further from the vehicle.
+    if (distance >= staging.NoInputDistance || RunnerModel->State == CharacterRunnerStateId::Dead)
+        return;
+    if (IsHeadingForVehicle() && !std::exchange(controlsDisabled, true))
+        RunnerModel->State = CharacterRunnerStateId::NoInput;
+    if ((distance < BoardingDistance || hasPassed) && RunnerModel->PathFollower.Path == 0)
+        StartBoarding();
+}
+
+void VehicleIntroController::StartBoarding() {
+    introPlayed = true;
+    RunnerModel->UsePhysics = false;
+    RunnerModel->State = CharacterRunnerStateId::Idle;
+    CharacterController->CharacterRunnerView->GetGameObject().SetActive(false);
+    vehicle->CharacterAssetsContainer->SetActive(true);
+    OnBoardingStarted();
+    GetIntro().PlayBoarding();
+}
+
+void VehicleIntroController::FollowVehicle() const {
+    const Vector3 position = vehicleRoot->GetPosition();
+    RunnerModel->Position = {position.x, 0, position.z};
+    CharacterController->OnUpdate(0);
+}
+
+void VehicleIntroController::FinishBoarding() {
+    CutSceneTracks::BindCharacter(GetIntro().GetIntroTimeline(), nullptr);
+    vehicle->GetOwner().SetParent(CharacterController->CharacterRunnerView->GetGameObject().GetParent(),
+                                  Keep::WorldPose);
+    const float carried = staging.FinishAnchor->GetLocalPosition().z - staging.StartAnchor->GetLocalPosition().z;
+    RunnerModel->Position = WorldPathUtils::Advance(RunnerModel->PathFollower, carried).Position;
+    RunnerModel->State = CharacterRunnerStateId::Run;
+
+    // The timeline's offset has gone, and the frame may be drawn before the run next moves the vehicle.
+    vehicle->GetOwner().SetPosition(RunnerModel->Position);
+    vehicle->GetCharacterAnimator().Advance(0);
+    vehicle->VehicleAnimator->Advance(0);
+}
+
+void VehicleIntroController::TakeOverVehicle() {
+    const Ref<VehicleRunnerWorldView> body = std::exchange(vehicle, nullptr);
+    CharacterController->SetView(body);
+    body->StartRun();
+    RunnerModel->UsePhysics = true;
+}
+
+} // namespace Quenlo::Vantrel::Runner

@@ -1,0 +1,105 @@
+-- Steps for the scripts about special paths. A path is { era =, speed = 14, 18 or 24 }, and a moment on it is
+-- { block type, z along that block, after = further seconds }, for what happens while the character stands still.
+local expect = require "lib.expect"
+local players = require "lib.players"
+local runs = require "lib.runs"
+
+local special_paths = {}
+
+local Patience = 120
+
+local function isOnPath(now) return now.block_type:find "^Special" end
+
+--- Launches as a player who can pay for any number of continues.
+function special_paths.launch()
+    players.launchAtHub()
+    set_balance("hard-currency", 100000)
+end
+
+--- Starts a run before the path's open gate. Nothing hurts until `no_crash(false)`.
+function special_paths.start(path)
+    no_crash(true)
+    start_run { era = path.era, speed = path.speed, special_path = true }
+    wait_screen "RunnerState"
+    wait_until(run)
+    restart_block()
+end
+
+function special_paths.reach(moment)
+    wait_until(function()
+        local now = run()
+        return now.block_type == moment[1] and now.z >= (moment[2] or 0)
+    end, Patience, json.encode { moment[1], moment[2] })
+    if moment.after then seconds(moment.after) end
+end
+
+--- Pauses for a second, in which the character must stay where it is.
+function special_paths.pause()
+    tap "pauseButton"
+    wait_screen "PauseState"
+    local z = run().z
+    seconds(1)
+    expect.equal(run().z, z)
+    tap "continueButton"
+    wait_screen "RunnerState"
+end
+
+--- Crashes and pays to go on. Gives false where the character cannot die, as in a cut scene.
+function special_paths.crash_and_continue()
+    no_crash(false)
+    crash()
+    no_crash(true)
+    if run().state ~= "Dead" then return false end
+    runs.wait_for_offer()
+    tap "payButton"
+    wait_screen "RunnerState"
+    wait_until(function() return run().state ~= "Dead" end, 5, "the revival")
+    return true
+end
+
+function special_paths.quit()
+    runs.quit()
+    wait_screen "GameOverState"
+end
+
+--- Runs on to the first ordinary block, where the character must be on foot, filmed as usual and taking swipes.
+function special_paths.finish()
+    wait_until(function() return not isOnPath(run()) end, Patience, "the end of the path")
+    autopilot(false)
+    wait_until(function() return run().state == "Run" end, 3, "the controls to come back")
+    expect.equal(run().body, "foot")
+    expect.equal(run().camera, "Behind")
+    swipe "up"
+    wait_until(function() return run().state == "Jump" end, 0.5, "a jump")
+end
+
+--- Takes the road to the left of the gate, and runs on until the crossroad has been taken down.
+function special_paths.pass_by(path)
+    special_paths.start(path)
+    swipe "left"
+    wait_until(function() return run().block_type ~= "SpecialCrossroad" end, Patience, "the end of the crossroad")
+    expect.equal(run().block_type, "Basic")
+    special_paths.finish()
+    seconds(20)
+    expect.equal(run().body, "foot")
+end
+
+--- At each of the moments, which are in order: one run that pauses there and one that crashes and continues there, both
+--- to the path's end, and a run that is given up there.
+function special_paths.interrupt(path, moments)
+    for _, interruption in ipairs { special_paths.pause, special_paths.crash_and_continue } do
+        special_paths.start(path)
+        for _, moment in ipairs(moments) do
+            special_paths.reach(moment)
+            interruption()
+        end
+        special_paths.finish()
+    end
+    for _, moment in ipairs(moments) do
+        special_paths.start(path)
+        special_paths.reach(moment)
+        special_paths.quit()
+    end
+end
+
+return special_paths
