@@ -5,5 +5,7 @@ local Ids = {
 }
 
 return TimeMachineRewardCatalog {
-    entries = each(Ids, function(id) return TimeMachineRewardCatalogEntry { id = id } end),
+    entries = each(Ids, function(id)
+        return TimeMachineRewardCatalogEntry { id = id, viewConfig = "screens/time_machine/rewards/" .. id }
+    end),
 }

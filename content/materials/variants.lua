@@ -7,6 +7,7 @@ return ShaderVariantCollection {
     variants = {
         variant "lit",
         variant("lit", "RECEIVE_SHADOW"),
+        variant("lit", "OWN_LAMP"),
         variant("lit", "SKINNED"),
         variant("lit", "SKINNED", "TEXTURED"),
         variant("outline", "SKINNED"),
@@ -18,6 +19,7 @@ return ShaderVariantCollection {
         variant("ui", "GREYED"),
         variant "text",
         variant "unlit",
+        variant("unlit", "TEXTURED"),
         variant "particles",
         variant "liquid",
         variant "glass",

@@ -28,6 +28,8 @@ return ScreenStatesCatalog {
 
         screen("MainState", { uiView = "screens/hub/view", worldView = "screens/hub/world", assets = { "screens/hub/config" } }),
 
+        screen("TimeMachineState", { uiView = "screens/time_machine/view", worldView = "screens/time_machine/world" }),
+
         screen("SettingsState", { uiView = "screens/settings/views/settings" }),
         screen("LegalTermsState", { uiView = "screens/settings/views/legal_terms" }),
         screen("CountryState", { uiView = "screens/settings/views/country" }),

@@ -1,7 +1,8 @@
 // The surface of nearly everything: vertex colours under a soft sun, with a rim and a touch of gloss.
 //   TEXTURED         multiplies by _Texture
 //   RECEIVE_SHADOW   shows the runner's projected shadow (for roads; never on the lowest quality)
-#pragma keywords SKINNED TEXTURED RECEIVE_SHADOW _LOW_QUALITY
+//   OWN_LAMP         is lit by a fixed, warm lamp instead of the mood (for a screen that has none)
+#pragma keywords SKINNED TEXTURED RECEIVE_SHADOW OWN_LAMP _LOW_QUALITY
 
 #if defined(RECEIVE_SHADOW) && !defined(_LOW_QUALITY)
 #define SHADOWED

@@ -9,7 +9,7 @@ local function tweet(pitches, length, at)
 end
 
 return sound.bank {
-    Sounds = {
+    Sounds = with(require("./_time_machine"), {
         Music_Hub = { Bus = "Music", require("sound.tunes.hub") },
         Hub_WheelTurn = { Bus = "Sfx", Volume = 0.55, effect {
             each(6, function(tooth) return sound.burst(1500 + 180 * tooth, 0.04, { At = 0.055 * (tooth - 1) }) end),
@@ -36,7 +36,7 @@ return sound.bank {
             each({ "c6", "e6", "g6", "e6", "c7" }, function(note, index) return tweet({ note, sound.hertz(note, 3) }, 0.1, 0.12 * (index - 1)) end),
             each(5, function(beat) return sound.whoosh(900, 0.12, { At = 0.24 * (beat - 1), Volume = { 0, 0.4, 0 } }) end),
         } },
-    },
+    }),
     Events = { Stop_Kestrin_MainScreen = { sound.stop("Kestrin_Chirp", 0.05), sound.stop("Kestrin_Cheer", 0.05) } },
     Music = { ["Music/Hub"] = { Sound = "Music_Hub" } },
 }

@@ -15,6 +15,7 @@
 #include "screens/settings/CountryScrollerUiView.h"
 #include "screens/settings/SettingsScrollerUiView.h"
 #include "screens/settings/SettingsViews.h"
+#include "screens/time_machine/TimeMachineTypes.h"
 #include "screens/video_offers/VideoOfferStates.h"
 
 namespace Quenlo::Vantrel {
@@ -24,6 +25,7 @@ void RegisterScreenTypes() {
     RegisterHubTypes();
     RegisterTypes<GameOverStateUiView, GameOverStateWorldView, PauseStateUiView, SaveMeStateUiView>();
     RegisterTypes<LootBoxOfferUiViewRunner>();
+    RegisterTimeMachineTypes();
     RegisterTypes<DeveloperMainPanelController, FPSComponent, VersionComponent, DebugSafeAreaDisplay,
                   DeveloperMenuStateUiView>();
     RegisterTypes<DebugMenuStyle, DebugButton, DebugToggle, DebugText, DebugSlider>();

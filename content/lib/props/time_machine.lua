@@ -47,9 +47,6 @@ local function hull()
         brass(s.torus { radius = screen.radius + 0.05, tube = 0.075, at = { 0, screen.position[2], -0.5 }, turn = Facing, detail = 2 }),
         s.cylinder { radius = screen.radius + 0.02, height = 0.04, at = { 0, screen.position[2], -0.48 }, turn = Facing, color = Glass, glow = 0.8 },
         s.sphere { at = { 0.55, 1.1, -0.48 }, radius = 0.06, color = "#fff3a0", glow = 1, mirror = true },
-        each(machine.sockets, function(at)
-            return brass(s.cylinder { radius = 0.12, height = 0.08, round = 0.02, at = { at[1], at[2] - 0.05, at[3] } })
-        end),
         brass(s.cylinder { radius = 0.3, top = 0.24, height = 0.14, round = 0.04, at = { 0, machine.perch[2] - 0.14, 0 } }),
         brass(s.sweep { { -0.7, 0.7, 0.1, 0.09 }, { -0.92, 0.85, 0.1, 0.09 }, { -0.93, 1.4, 0.1, 0.09 }, { -0.9, 1.9, 0.1, 0.09 } }),
         brass(s.cylinder { radius = 0.09, top = 0.19, height = 0.22, round = 0.03, at = { -0.9, 1.88, 0.1 } }),
@@ -60,6 +57,7 @@ end
 local function fullVial(at, index)
     return s.group {
         at = at, gloss = 0.8,
+        brass(s.cylinder { radius = 0.12, height = 0.08, round = 0.02, at = { 0, -0.05, 0 } }),
         s.cylinder {
             radius = 0.1, height = 0.46, round = 0.06, color = "#d8f6ff", glow = 0.4,
             paint = s.below(0.18 + index * 5 % 4 * 0.055, machine.liquids[index]),
@@ -73,12 +71,12 @@ local function turning(name, position, radius, teeth, color)
     return object(name) { position = position, MeshRenderer { mesh = mesh, materials = { "materials/world/solid" }, detailRange = 10 } }
 end
 
---- The machine with its cogs turning. Inside are "hull", "bigCog", "smallCog" and "smoke". With `vials` the sockets hold
---- six that are only for show. `triangles` is the hull's budget.
+--- The machine with its cogs turning. Inside are "hull", "bigCog", "smallCog" and "smoke". With `vials` it holds six that
+--- are only for show. `fittings` are further shapes for the hull, and `triangles` is its budget.
 function machine.object(options)
     local mesh = s.mesh {
         triangles = options.triangles or { 1800, 5000 }, shading = { floor = true },
-        hull(), options.vials and each(machine.sockets, fullVial) or false,
+        hull(), options.vials and each(machine.sockets, fullVial) or false, options.fittings or false,
     }
     local spin = animation.clip {
         loop = true, duration = 12,

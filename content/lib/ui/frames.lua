@@ -67,7 +67,7 @@ end)
 ui.video = helper("aspect sound loop", filling(), function(options, contents)
     return {
         UiRawImage { texture = "ui/style/black", raycastTarget = false },
-        VideoPlayer { loop = options.loop },
+        VideoPlayer { Loop = options.loop },
         VideoPlayerComponent { rawImage = ".", videoPlayer = ".", aspectMode = options.aspect, soundEventId = options.sound },
         contents,
     }

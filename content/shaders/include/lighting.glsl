@@ -1,11 +1,19 @@
 // The light of the toy world, worked out per vertex.
 
+#ifdef OWN_LAMP
+const vec3 _SunDirection = vec3(-0.36, 0.62, -0.7);
+const vec3 _SunColor = vec3(0.5, 0.46, 0.4);
+const vec3 _AmbientSky = vec3(0.62, 0.6, 0.7);
+const vec3 _AmbientEquator = vec3(0.62, 0.57, 0.66);
+const vec3 _AmbientGround = vec3(0.62, 0.48, 0.5);
+#else
 uniform vec3 _SunDirection;  // Towards the sun.
 uniform vec3 _SunColor;
-uniform float _SunShadowStrength;
 uniform vec3 _AmbientSky;
 uniform vec3 _AmbientEquator;
 uniform vec3 _AmbientGround;
+#endif
+uniform float _SunShadowStrength;
 
 vec3 Ambient(vec3 normal) {
     return mix(_AmbientEquator, normal.y > 0.0 ? _AmbientSky : _AmbientGround, abs(normal.y));

@@ -15,6 +15,7 @@
 #include "screens/native_overlays/NativeOverlays.h"
 #include "screens/native_overlays/NativePopups.h"
 #include "screens/settings/SettingsStates.h"
+#include "screens/time_machine/TimeMachineStateArgs.h"
 #include "screens/tutorial/MainTutorialController.h"
 #include "screens/video_offers/VideoOfferStates.h"
 #include "services/orvane/ads/video/VideoAdManager.h"
@@ -129,6 +130,7 @@ void MainStateController::OnLootBoxesButtonClick() {}
 void MainStateController::OnTimeMachineButtonClick() {
     if (!mainTutorialController->IsTimeMachineClickable())
         return;
+    PresentState(MakeTimeMachineState(GetContext()));
 }
 
 void MainStateController::OnShopButtonClick() {}

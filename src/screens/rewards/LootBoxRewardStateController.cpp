@@ -22,6 +22,7 @@
 #include "screens/rewards/deliverables/ResourceRewardDeliverable.h"
 #include "screens/rewards/deliverables/SoftCurrencyRewardDeliverable.h"
 #include "screens/rewards/deliverables/StickerRewardDeliverable.h"
+#include "screens/time_machine/TimeMachineStateArgs.h"
 #include "shell/screens/Context.h"
 #include "toolkit/widgets/config/ViewConfigs.h"
 
@@ -347,6 +348,10 @@ void LootBoxRewardStateController::OnClose() {
 }
 
 std::shared_ptr<IStateBase> LootBoxRewardStateController::MakeNextState() const {
+    const bool isFromTimeMachine = args.SourceScreen == SourceScreens::TimeMachine;
+    if (GetPlayer().GetTutorialController().IsInitialTutorialDone() && (isFromTimeMachine || CanGoToTimeMachine()))
+        return MakeTimeMachineState(GetContext(), {.PreviousState = TimeMachineStateArgs::Opener::LootBoxReward,
+                                                   .ShouldGoBackToLootBoxes = !isFromTimeMachine});
     return MakeHubState(GetContext());
 }
 

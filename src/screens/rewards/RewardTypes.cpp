@@ -10,7 +10,6 @@
 #include "screens/rewards/deliverables/ResourceRewardDeliverable.h"
 #include "screens/rewards/deliverables/SoftCurrencyRewardDeliverable.h"
 #include "screens/rewards/deliverables/StickerRewardDeliverable.h"
-#include "screens/time_machine/TimeMachineVialComponent.h"
 
 namespace Quenlo::Vantrel {
 
@@ -18,7 +17,7 @@ void RegisterRewardTypes() {
     RegisterTypes<LootBoxObject, LootBoxRewardStateUiView, LootBoxRewardStateWorldView>();
     RegisterTypes<CounterRewardDeliverable, JackpotRewardDeliverable, ResourceRewardDeliverable, SkinRewardDeliverable,
                   SoftCurrencyRewardDeliverable, StickerRewardDeliverable>();
-    RegisterTypes<ResourceComponent, ResourceHorizontalLayout, ResourceLayout, TimeMachineVialComponent>();
+    RegisterTypes<ResourceComponent, ResourceHorizontalLayout, ResourceLayout>();
     RegisterTypes<AlbumWorldView, StickerPackObject, StickerView, StickerWorldView>();
 }
 

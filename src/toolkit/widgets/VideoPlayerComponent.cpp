@@ -11,7 +11,7 @@ namespace Quenlo::Vantrel {
 using namespace Engine;
 
 void VideoPlayerComponent::Describe(FieldTable<VideoPlayerComponent>& table) {
-    table.Field("rawImage", &VideoPlayerComponent::RawImage).Required();
+    table.Field("rawImage", &VideoPlayerComponent::RawImage);
     table.Field("videoPlayer", &VideoPlayerComponent::videoPlayer).Required();
     table.Field("aspectMode", &VideoPlayerComponent::aspectMode);
     table.Field("aspectRatioSwitch", &VideoPlayerComponent::aspectRatioSwitch);
@@ -68,8 +68,10 @@ void VideoPlayerComponent::Stop() {
 
 void VideoPlayerComponent::ShowPrepared() {
     const std::shared_ptr<Texture>& film = videoPlayer->TargetTexture;
-    RawImage->SetTexture(film);
-    FitImage(static_cast<float>(film->Width) / static_cast<float>(film->Height));
+    if (RawImage) {
+        RawImage->SetTexture(film);
+        FitImage(static_cast<float>(film->Width) / static_cast<float>(film->Height));
+    }
     std::exchange(OnVideoPrepared, nullptr)();
 }
 

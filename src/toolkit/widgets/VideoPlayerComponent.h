@@ -19,6 +19,7 @@ class VideoPlayerComponent final : public Engine::Component {
     /// How the image takes the film's shape once that is prepared.
     enum class AspectMode { None, WidthControlsHeight, HeightControlsWidth, ScaleWithScreenSizeMatchModeExpand, Cover };
 
+    /// Absent where the film is shown on a model, from the player's texture.
     Ref<Engine::UiRawImage> RawImage;
     /// Called once, when the next preparation is complete.
     Callback<> OnVideoPrepared;

@@ -1,0 +1,7 @@
+#pragma once
+
+namespace Quenlo::Vantrel {
+
+void RegisterTimeMachineTypes();
+
+} // namespace Quenlo::Vantrel

@@ -1,0 +1,81 @@
+-- Browsing the levels ahead, and what the levels give when the game is killed straight after paying for them.
+local expect = require "lib.expect"
+local machine = require "lib.time_machine"
+local relaunch = require "lib.relaunch"
+local rewards = require "lib.rewards"
+local runs = require "lib.runs"
+
+local function upgradeAndDie(level, stored)
+    stored.tML = level
+    machine.launch(stored)
+    machine.setParts { 20, 20, 20, 20, 20, 20 }
+    set_balance("hard-currency", 0)
+    machine.open()
+    tap "upgradeButton"
+    wait_until(function() return player().tML > level end)
+    kill()
+end
+
+local steps = {
+    box = function() upgradeAndDie(0, {}) end,
+    path = function() upgradeAndDie(2, {}) end,
+    era = function() upgradeAndDie(4, { uEL = { 1 }, uSPL = { 1 } }) end,
+    boxKept = function()
+        launch()
+        wait_screen(rewards.Screen)
+        expect.equal(balance "hard-currency", 5)
+    end,
+    pathKept = function()
+        launch()
+        wait_screen "MainState"
+        expect.equal(json.encode(player().uSPL), "[1]")
+    end,
+    eraKept = function()
+        launch()
+        wait_screen "MainState"
+        expect.equal(json.encode(player().uEL), "[1,2]")
+    end,
+}
+if arg[1] then
+    return steps[arg[1]]()
+end
+
+for _, reward in ipairs { "box", "path", "era" } do
+    for _, step in ipairs { reward, reward .. "Kept" } do
+        local code, output = relaunch(step, "--data-dir", data_dir() .. "/" .. reward)
+        assert(code == 0, step .. ": " .. output)
+    end
+end
+
+local function browse(action, ...)
+    action(...)
+    seconds(0.5)
+end
+
+machine.launch()
+machine.open()
+assert(not visible "previousLevelButton" and not visible "level3")
+browse(swipe, "right")
+browse(tap, "nextLevelButton")
+browse(swipe, "left")
+browse(tap, "level6")
+shot "ahead"
+expect.text "6"
+assert(visible "lockedPanel.root" and not visible "offerPanel.root")
+
+-- The second press comes while the strip moves: it is counted, but goes nowhere.
+tap "previousLevelButton"
+browse(tap, "previousLevelButton")
+browse(tap, "level2")
+browse(swipe, "right")
+assert(not visible "previousLevelButton" and not visible "level3")
+
+back()
+wait_screen "MainState"
+local exits = runs.events("time-machine", "screen-exit")
+expect.equal(#exits, 1)
+local metrics = exits[1].data
+expect.equal(metrics.uniqueLevelsVisited, 5)
+expect.equal(table.concat(metrics.levelsInfo, " "), "5 2")
+expect.equal(metrics.arrowTapsInfo[1].tapsNumber .. " " .. metrics.arrowTapsInfo[2].tapsNumber, "2 1")
+expect.equal(metrics.swipesInfo[1].swipesNumber .. " " .. metrics.swipesInfo[2].swipesNumber, "2 1")
