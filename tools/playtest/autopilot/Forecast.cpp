@@ -28,6 +28,10 @@ constexpr float FeelerHeight = CharacterRunnerDriver::ObstacleRayHeight;
 /// The highest step that the ground probes climb, and the shortest top worth landing on.
 constexpr float HighestStep = 0.5f;
 constexpr float ShortestDeck = 2;
+/// The probes find a top this far to either side of the feet.
+constexpr float ProbeSpread = 0.25f;
+/// A landing may come this many ticks later than foreseen, and a swipe before it would be lost.
+constexpr int LandingDoubtTicks = 2;
 /// Lower than this, the runner falls into a hole, unless it is still within a stride of the rim.
 constexpr float HoleClearance = 0.15f;
 constexpr float HoleRim = 1;
@@ -85,7 +89,7 @@ float FindFloor(const std::vector<Sighting>& sightings, float x, float y, float 
     float floor = 0;
     for (const Sighting& sighting : sightings) {
         const Bounds& box = sighting.Box;
-        if (IsObstacle(sighting) && box.GetSize().z >= ShortestDeck && Overlap(x, x, box.Min.x, box.Max.x) &&
+        if (IsObstacle(sighting) && box.GetSize().z >= ShortestDeck && Overlap(x - ProbeSpread, x + ProbeSpread, box.Min.x, box.Max.x) &&
             Overlap(z, z, box.Min.z, box.Max.z) && sighting.GetTopAt(z) <= y + HighestStep)
             floor = std::max(floor, sighting.GetTopAt(z));
     }
@@ -165,7 +169,7 @@ bool Forecast::TryMove(Figure& figure, SwipeDirection move, int tick) const {
 
     const bool isAtAnEdge =
         FindFloor(ticks[tick].Sightings, figure.X, figure.Y, ticks[tick].To) < figure.Y - FeelerHeight;
-    figure.Risk += isAtAnEdge ? NearMissRisk : 0;
+    figure.Risk += isAtAnEdge || figure.UnsteadyTicks > 0 ? NearMissRisk : 0;
     figure.SlideSecondsLeft = move == SwipeDirection::Down ? properties.SlideDuration : 0;
     if (move == SwipeDirection::Up) {
         figure.Rise = properties.GetJumpImpulse();
@@ -182,26 +186,28 @@ void Forecast::Advance(Figure& figure, int index) const {
     figure.X = MoveTowards(figure.X, centre, Lanes::Width / properties.LaneChangeDuration * TickSeconds);
     figure.SlideSecondsLeft = std::max(figure.SlideSecondsLeft - TickSeconds, 0.f);
     if (!figure.IsCarried)
-        Fall(figure, tick);
-    sweep.Lowest = std::max(std::min(sweep.Lowest, figure.Y), FindRampTop(tick.Sightings, figure, tick.From, tick.To));
+        sweep.Lowest = Fall(figure, tick);
+    sweep.Lowest = std::max(sweep.Lowest, FindRampTop(tick.Sightings, figure, tick.From, tick.To));
 
     for (const Sighting& sighting : tick.Sightings)
         Meet(figure, sighting, sweep, tick);
     KeepToTheRoad(figure, index);
 }
 
-void Forecast::Fall(Figure& figure, const Tick& tick) const {
+float Forecast::Fall(Figure& figure, const Tick& tick) const {
+    const float floorBefore = FindFloor(tick.Sightings, figure.X, figure.Y, tick.From);
     const float floor = FindFloor(tick.Sightings, figure.X, figure.Y, tick.To);
     const float gravity = properties.GetGravity();
-    figure.Y += (figure.Rise - gravity * TickSeconds / 2) * TickSeconds;
-    figure.Rise -= gravity * TickSeconds;
-    figure.IsOnGround = figure.Y <= floor;
-    if (figure.IsOnGround) {
-        figure.Y = floor;
-        figure.Rise = 0;
-    } else {
+    const float height = figure.Y + (figure.Rise - gravity * TickSeconds / 2) * TickSeconds;
+    const float lowest = std::min(figure.Y, std::max(height, floorBefore));
+
+    figure.UnsteadyTicks = figure.IsOnGround ? std::max(figure.UnsteadyTicks - 1, 0) : LandingDoubtTicks;
+    figure.IsOnGround = height <= floor;
+    figure.Y = std::max(height, floor);
+    figure.Rise = figure.IsOnGround ? 0 : figure.Rise - gravity * TickSeconds;
+    if (!figure.IsOnGround)
         figure.SlideSecondsLeft = 0;
-    }
+    return lowest;
 }
 
 void Forecast::Meet(Figure& figure, const Sighting& sighting, const Sweep& sweep, const Tick& tick) const {

@@ -24,6 +24,8 @@ struct Figure {
     float Rise = 0;
     float SlideSecondsLeft = 0;
     bool IsOnGround = true;
+    /// Counts down after a landing.
+    int UnsteadyTicks = 0;
     /// By a pad, a rope or the jetpack, to a landing that cannot be foreseen.
     bool IsCarried = false;
 
@@ -71,7 +73,8 @@ private:
     };
 
     void Place(const Sighting& sighting);
-    void Fall(Figure& figure, const Tick& tick) const;
+    /// Returns the lowest that the feet come before they reach what they end the tick on.
+    float Fall(Figure& figure, const Tick& tick) const;
     void Meet(Figure& figure, const Sighting& sighting, const Sweep& sweep, const Tick& tick) const;
     void KeepToTheRoad(Figure& figure, int tick) const;
 

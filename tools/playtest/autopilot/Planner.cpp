@@ -30,7 +30,7 @@ struct Step {
 /// Two futures with the same key have the same prospects, so only the better one is followed.
 uint64_t KeyOf(const Future& future) {
     const Figure& figure = future.Figure;
-    uint64_t key = figure.IsCarried;
+    uint64_t key = figure.UnsteadyTicks * 2 + figure.IsCarried;
     for (const float part :
          {static_cast<float>(figure.Lane), figure.X * 4, figure.Y * 4, figure.Rise,
           figure.SlideSecondsLeft / Forecast::TickSeconds, static_cast<float>(future.TicksUntilFree)})
