@@ -19,8 +19,9 @@ constexpr float ThreatRisk = 20;
 constexpr float WrongLaneRisk = 60;
 constexpr float EntryLaneGain = 15;
 
-/// Passing an obstacle by less than this many ticks is a near miss.
+/// Passing an obstacle by less than this many ticks, or clearing it by less than this height, is a near miss.
 constexpr float NearMissTicks = 1.5f;
+constexpr float NearMissHeight = 0.1f;
 /// By how many seconds a mover may be early or late.
 constexpr float TimingDoubt = 0.08f;
 
@@ -89,8 +90,9 @@ float FindFloor(const std::vector<Sighting>& sightings, float x, float y, float 
     float floor = 0;
     for (const Sighting& sighting : sightings) {
         const Bounds& box = sighting.Box;
-        if (IsObstacle(sighting) && box.GetSize().z >= ShortestDeck && Overlap(x - ProbeSpread, x + ProbeSpread, box.Min.x, box.Max.x) &&
-            Overlap(z, z, box.Min.z, box.Max.z) && sighting.GetTopAt(z) <= y + HighestStep)
+        if (IsObstacle(sighting) && box.GetSize().z >= ShortestDeck &&
+            Overlap(x - ProbeSpread, x + ProbeSpread, box.Min.x, box.Max.x) && Overlap(z, z, box.Min.z, box.Max.z) &&
+            sighting.GetTopAt(z) <= y + HighestStep)
             floor = std::max(floor, sighting.GetTopAt(z));
     }
     return floor;
@@ -104,6 +106,18 @@ float FindRampTop(const std::vector<Sighting>& sightings, const Figure& figure, 
             Overlap(from, to, ramp.Box.Min.z, ramp.Box.Max.z) && figure.Y + FeelerHeight >= ramp.GetTopAt(to))
             top = std::max(top, ramp.Box.Max.y);
     return top;
+}
+
+void PickUp(Figure& figure, const Sighting& prize) {
+    const Vector3 place = prize.Box.GetCenter();
+    if (std::hypot(place.x - figure.X, place.y - figure.Y) < (prize.Worth > 0 ? PrizeReach : PrizeBerth))
+        figure.Gain += prize.Worth;
+}
+
+void Launch(Figure& figure, const Bounds& launcher) {
+    figure.IsCarried = true;
+    figure.IsOnGround = false;
+    figure.Y = launcher.Max.y + SafeAltitude;
 }
 
 } // namespace
@@ -181,76 +195,76 @@ bool Forecast::TryMove(Figure& figure, SwipeDirection move, int tick) const {
 void Forecast::Advance(Figure& figure, int index) const {
     const Tick& tick = ticks[index];
     const float centre = CentreOf(figure.Lane);
-    Sweep sweep{.Left = std::min(figure.X, centre), .Right = std::max(figure.X, centre), .Lowest = figure.Y};
-
+    const Figure before = figure;
     figure.X = MoveTowards(figure.X, centre, Lanes::Width / properties.LaneChangeDuration * TickSeconds);
     figure.SlideSecondsLeft = std::max(figure.SlideSecondsLeft - TickSeconds, 0.f);
     if (!figure.IsCarried)
-        sweep.Lowest = Fall(figure, tick);
-    sweep.Lowest = std::max(sweep.Lowest, FindRampTop(tick.Sightings, figure, tick.From, tick.To));
+        Fall(figure, tick);
 
+    const Sweep sweep{
+        .Left = std::min(before.X, centre), .Right = std::max(before.X, centre), .Lowest = FindLowest(before, tick)};
     for (const Sighting& sighting : tick.Sightings)
         Meet(figure, sighting, sweep, tick);
     KeepToTheRoad(figure, index);
 }
 
-float Forecast::Fall(Figure& figure, const Tick& tick) const {
-    const float floorBefore = FindFloor(tick.Sightings, figure.X, figure.Y, tick.From);
-    const float floor = FindFloor(tick.Sightings, figure.X, figure.Y, tick.To);
-    const float gravity = properties.GetGravity();
-    const float height = figure.Y + (figure.Rise - gravity * TickSeconds / 2) * TickSeconds;
-    const float lowest = std::min(figure.Y, std::max(height, floorBefore));
+float Forecast::GetFreeHeight(const Figure& figure) const {
+    return figure.Y + (figure.Rise - properties.GetGravity() * TickSeconds / 2) * TickSeconds;
+}
 
+float Forecast::FindLowest(const Figure& before, const Tick& tick) const {
+    const float floor = FindFloor(tick.Sightings, before.X, before.Y, tick.From);
+    const float lowest = std::min(before.Y, std::max(GetFreeHeight(before), floor));
+    return std::max(lowest, FindRampTop(tick.Sightings, before, tick.From, tick.To));
+}
+
+void Forecast::Fall(Figure& figure, const Tick& tick) const {
+    const float floor = FindFloor(tick.Sightings, figure.X, figure.Y, tick.To);
+    const float height = GetFreeHeight(figure);
     figure.UnsteadyTicks = figure.IsOnGround ? std::max(figure.UnsteadyTicks - 1, 0) : LandingDoubtTicks;
     figure.IsOnGround = height <= floor;
     figure.Y = std::max(height, floor);
-    figure.Rise = figure.IsOnGround ? 0 : figure.Rise - gravity * TickSeconds;
+    figure.Rise = figure.IsOnGround ? 0 : figure.Rise - properties.GetGravity() * TickSeconds;
     if (!figure.IsOnGround)
         figure.SlideSecondsLeft = 0;
-    return lowest;
 }
 
 void Forecast::Meet(Figure& figure, const Sighting& sighting, const Sweep& sweep, const Tick& tick) const {
     const Bounds& box = sighting.Box;
-    if (sighting.Nature == Nature::Prize) {
-        const Vector3 way = box.GetCenter() - Vector3(figure.X, figure.Y, 0);
-        const float reach = sighting.Worth > 0 ? PrizeReach : PrizeBerth;
-        figure.Gain += way.x * way.x + way.y * way.y < reach * reach ? sighting.Worth : 0;
-        return;
-    }
+    if (sighting.Nature == Nature::Prize)
+        return PickUp(figure, sighting);
     if (!Overlap(sweep.Left - BodyHalfWidth, sweep.Right + BodyHalfWidth, box.Min.x, box.Max.x))
         return;
-    const bool isInLine = Overlap(sweep.Left, sweep.Right, box.Min.x, box.Max.x);
-    const bool isAbreast = Overlap(tick.From, tick.To, box.Min.z, box.Max.z);
-    const auto collide = [&](bool isHit) {
-        figure.HasCrashed |= isInLine && isHit;
-        figure.Risk += NearMissRisk;
-    };
 
-    switch (sighting.Nature) {
-    case Nature::Launcher:
-        if (isInLine && isAbreast && Overlap(figure.Y, figure.Y + BodyHeight, box.Min.y, box.Max.y)) {
-            figure.IsCarried = true;
-            figure.IsOnGround = false;
-            figure.Y = box.Max.y + SafeAltitude;
-        }
-        return;
-    case Nature::Threat:
+    if (IsObstacle(sighting)) {
+        MeetObstacle(figure, sighting, sweep, tick);
+    } else if (sighting.Nature == Nature::Threat) {
         figure.Risk += ThreatRisk;
-        return;
-    case Nature::Hole:
-        if (!figure.IsCarried && sweep.Lowest < HoleClearance)
-            collide(Overlap(tick.From, tick.To, box.Min.z + HoleRim, box.Max.z - HoleRim));
-        return;
-    default:
-        break;
+    } else if (sighting.Nature == Nature::Launcher) {
+        if (Bounds{{figure.X, figure.Y, tick.From}, {figure.X, figure.Y + BodyHeight, tick.To}}.Intersects(box))
+            Launch(figure, box);
+    } else if (!figure.IsCarried && sweep.Lowest < HoleClearance) {
+        figure.Risk += NearMissRisk;
+        figure.HasCrashed |= Overlap(sweep.Left, sweep.Right, box.Min.x, box.Max.x) &&
+                             Overlap(tick.From, tick.To, box.Min.z + HoleRim, box.Max.z - HoleRim);
     }
+}
 
+void Forecast::MeetObstacle(Figure& figure, const Sighting& obstacle, const Sweep& sweep, const Tick& tick) const {
+    const Bounds& box = obstacle.Box;
     const float feeler = sweep.Lowest + FeelerHeight;
-    if (figure.IsCarried || feeler < box.Min.y)
+    if (figure.IsCarried || feeler < box.Min.y) {
         figure.Risk += figure.Y < box.Max.y + SafeAltitude ? ThreatRisk : 0;
-    else if (feeler < sighting.GetTopAt(tick.To) && !(sighting.Nature == Nature::Arch && figure.SlideSecondsLeft > 0))
-        collide(Overlap(tick.From - reachBehind, tick.To + reachAhead, box.Min.z, box.Max.z));
+        return;
+    }
+    if (obstacle.Nature == Nature::Arch && figure.SlideSecondsLeft > 0)
+        return;
+    // The side of a ramp is felt further up than the feet are.
+    const bool isHeadOn = sweep.Left >= box.Min.x && sweep.Right <= box.Max.x;
+    const float clearance = feeler - obstacle.GetTopAt(isHeadOn ? tick.To : tick.To + reachAhead);
+    figure.Risk += clearance < NearMissHeight ? NearMissRisk : 0;
+    figure.HasCrashed |= clearance < 0 && Overlap(sweep.Left, sweep.Right, box.Min.x, box.Max.x) &&
+                         Overlap(tick.From - reachBehind, tick.To + reachAhead, box.Min.z, box.Max.z);
 }
 
 void Forecast::KeepToTheRoad(Figure& figure, int index) const {

@@ -73,9 +73,13 @@ private:
     };
 
     void Place(const Sighting& sighting);
-    /// Returns the lowest that the feet come before they reach what they end the tick on.
-    float Fall(Figure& figure, const Tick& tick) const;
+    /// After one tick, if nothing holds it up.
+    float GetFreeHeight(const Figure& figure) const;
+    /// The lowest that the feet come in a tick, before they reach whatever they end it on.
+    float FindLowest(const Figure& before, const Tick& tick) const;
+    void Fall(Figure& figure, const Tick& tick) const;
     void Meet(Figure& figure, const Sighting& sighting, const Sweep& sweep, const Tick& tick) const;
+    void MeetObstacle(Figure& figure, const Sighting& obstacle, const Sweep& sweep, const Tick& tick) const;
     void KeepToTheRoad(Figure& figure, int tick) const;
 
     const Route& route;
