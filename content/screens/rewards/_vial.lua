@@ -44,10 +44,11 @@ local function switching(name, from, to)
         change("frame", "MeshRenderer.tint", "tint"),
         change("icon", "SpriteRenderer.tint", "tint"),
         change("liquids", "scale", "liquids"),
+        change("mark", "scale", "mark"),
     }
 end
 
-local On, Off = { tint = "#ffffff", liquids = { 1, 1, 1 } }, { tint = Dimmed, liquids = { 0, 1, 0 } }
+local On, Off = { tint = "#ffffff", liquids = { 1, 1, 1 }, mark = 1 }, { tint = Dimmed, liquids = { 0, 1, 0 }, mark = 0 }
 
 local function timelines()
     return {
@@ -107,11 +108,13 @@ return function(resource)
             },
             tube("glass", 0.37, Material { shader = "shaders/glass" }, { scale = { 1, Depth + 0.06, 1 } }),
             sign("icon", "ui/kit/icon_resource-" .. resource, { position = { 0, 0.2, -0.55 }, scale = 0.56 }),
-            object "checkmark" {
-                active = false,
+            object "mark" {
                 position = { 0, 1.2, -0.5 },
-                sign("disc", "ui/kit/round_green", { scale = 0.42 }),
-                sign("tick", "ui/kit/glyph_check", { position = { 0, 0.03, -0.05 }, scale = 0.32 }),
+                object "checkmark" {
+                    active = false,
+                    sign("disc", "ui/kit/round_green", { scale = 0.42 }),
+                    sign("tick", "ui/kit/glyph_check", { position = { 0, 0.03, -0.05 }, scale = 0.32 }),
+                },
             },
         },
         object "mouth" { position = { 0, Floor + Depth, 0 } },

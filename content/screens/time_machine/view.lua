@@ -41,7 +41,7 @@ local lockedPanel = ui.box "locked" {
 }
 
 local upgradePanel = ui.box "upgrading" {
-    ui.box "upgradeCard" { size = { 680, 200 }, ui.button "upgrade" { size = { 680, 200 }, glyph = "up", key = "TimeMachine.Upgrade" } },
+    ui.box "upgradeCard" { size = { 680, 200 }, ui.button "upgrade" { size = { 680, 200 }, fontSize = 72, glyph = "up", key = "TimeMachine.Upgrade" } },
 }
 
 local function panel(name)

@@ -1,0 +1,1 @@
+return require "screens.time_machine._carousel"
