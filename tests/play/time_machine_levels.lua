@@ -1,4 +1,4 @@
--- Browsing the levels ahead, and what the levels give when the game is killed straight after paying for them.
+-- Browsing the levels ahead; the first and the last; and what the levels give when the game is killed straight after paying for them.
 local expect = require "lib.expect"
 local machine = require "lib.time_machine"
 local relaunch = require "lib.relaunch"
@@ -35,14 +35,33 @@ local steps = {
         wait_screen "MainState"
         expect.equal(json.encode(player().uEL), "[1,2]")
     end,
+    first = function()
+        machine.launch { t = { dTs = { 0, 1, 2 } } }
+        machine.setParts { 3, 3, 3, 0, 0, 0 }
+        machine.open()
+        assert(not visible "closeButton" and not visible "nextLevelButton")
+        tap "upgradeButton"
+        wait_screen(rewards.Screen)
+        expect.contains(json.encode(player().t.dTs), "TimeMachineUpgraded")
+    end,
+    last = function()
+        machine.launch { tML = 998 }
+        machine.setParts { 99, 99, 99, 99, 99, 99 }
+        machine.open()
+        assert(not visible "nextLevelButton")
+        tap "upgradeButton"
+        back()
+        wait_screen "MainState"
+        expect.equal(machine.parts(), "99 99 99 99 99 99")
+    end,
 }
 if arg[1] then
     return steps[arg[1]]()
 end
 
-for _, reward in ipairs { "box", "path", "era" } do
-    for _, step in ipairs { reward, reward .. "Kept" } do
-        local code, output = relaunch(step, "--data-dir", data_dir() .. "/" .. reward)
+for _, story in ipairs { { "box", "boxKept" }, { "path", "pathKept" }, { "era", "eraKept" }, { "first" }, { "last" } } do
+    for _, step in ipairs(story) do
+        local code, output = relaunch(step, "--data-dir", data_dir() .. "/" .. story[1])
         assert(code == 0, step .. ": " .. output)
     end
 end
