@@ -1,0 +1,111 @@
+-- The valley's own inhabitants get in the way.
+local track = require "lib.track"
+local traffic = require "lib.levels.traffic"
+
+local Hazards = "eras/prehistoric/hazards/"
+
+local function foot(fields)
+    return with({
+        template = Hazards .. "dino_foot", meets = "pillar",
+        data = function(speed)
+            return { DinoFootData { animateIn = true, animateOut = true, showDistance = 1.7 * speed, hideDistance = -1.5, cameraShakeDuration = 0.3 } }
+        end,
+    }, fields)
+end
+
+local legend = {
+    -- A giant's foot covers its lane and the one to the right, which is marked "+". "L" is a leg that only stands there.
+    F = foot { scale = 2, offset = { track.laneWidth / 2, 0, 0 } },
+    ["+"] = { meets = "pillar" },
+    f = foot {},
+    L = foot { data = { DinoFootData { showDistance = 60 } } },
+    e = {
+        template = Hazards .. "falling_egg", meets = "pillar",
+        data = function(speed) return { FallingEggData { warningDistance = 2.7 * speed, activationDistance = 1.6 * speed } } end,
+    },
+    p = { template = Hazards .. "feral_plant", meets = "pillar", data = function(speed) return { FeralPlantData { distance = 1.4 * speed } } end },
+    T = traffic.oncoming(Hazards .. "triceratops", "pillar"),
+    -- Tortoises, from two lanes to the left and to the right.
+    l = traffic.crossing(Hazards .. "tortoise", "hurdle", -2),
+    r = traffic.crossing(Hazards .. "tortoise", "hurdle", 2),
+    b = { template = Hazards .. "gold_gourd" },
+}
+
+local layouts = {
+    first_footfall = {
+        speeds = { 12, 16 },
+        ".........F.........oooo.......",
+        "...ooo...+...oooo....F........",
+        ".......oooo..........+....b...",
+    },
+    giant_steps = {
+        speeds = { 16, 24 },
+        ".......F......ooo......F......",
+        ".......+.......F.......+......",
+        ".....oooo......+.....oooo..?..",
+    },
+    under_the_herd = {
+        speeds = { 14, 22 },
+        "......L...oooo....f.....L.....",
+        "....oooo....L...oooo....f.....",
+        "......L.....f.....L...oooo....",
+    },
+    egg_drop = {
+        speeds = { 12, 16 },
+        ".....oooo......e..............",
+        ".......e.....oooo......e......",
+        "...............e.....oooo..b..",
+    },
+    hatching_season = {
+        speeds = { 16, 24 },
+        "......e.....e...oooo..........",
+        "......e...oooo....e.....e.....",
+        "....oooo....e.....e...oooo....",
+    },
+    egg_and_spoon = {
+        speeds = { 14, 20 },
+        ".......e.......j.......e......",
+        ".....oooo....ooJoo.....e......",
+        ".......e.......j.....oooo..?..",
+    },
+    hungry_garden = {
+        speeds = { 12, 18 },
+        "......p......oooo......p......",
+        "....oooo.......p.....oooo.....",
+        "......p................p......",
+        place = traffic.chain(Hazards .. "gold_gourd", 2, 1, 16),
+    },
+    snapdragons = {
+        speeds = { 18, 24 },
+        "......p.....p.......s...p.....",
+        "....oooo....p.....ooSoo.......",
+        "......p...oooo......s.........",
+    },
+    weeds_by_the_trunk = {
+        speeds = { 14, 20 },
+        "........p....p.......oooo.....",
+        "...../#######..........p......",
+        "........p....p.........p......",
+    },
+    right_of_way = {
+        speeds = { 12, 18 },
+        ".......oooo...........T.......",
+        ".........T..........oooo......",
+        "..................b...........",
+    },
+    stampede = {
+        speeds = { 18, 24 },
+        "......T.......ooo......T......",
+        "......T........T.....oooo.....",
+        "....oooo.......T.......T......",
+    },
+    tortoise_crossing = {
+        speeds = { 12, 20 },
+        "...............X.......X......",
+        "....ooor.....ooooo.....l...?..",
+        ".......^.......r.....oooo.....",
+    },
+}
+
+for _, layout in pairs(layouts) do layout.legend = legend end
+return { Basic = layouts }

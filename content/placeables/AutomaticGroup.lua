@@ -1,0 +1,2 @@
+-- Carries the `children` of its placement along the track.
+return object { PlaceableAutomaticMovableGroup {} }

@@ -1,0 +1,2 @@
+-- Carries the `children` of its placement through a list of moves.
+return object { PlaceableTriggerableMovableGroup {} }
