@@ -2,8 +2,10 @@
 
 #include "model/config/remote/ConfigurationProvider.h"
 #include "model/logic/IContext.h"
+#include "runner/characters/controller/CharacterRunnerController.h"
 #include "runner/characters/controller/CharacterRunnerModel.h"
 #include "runner/world/RunnerStateUiView.h"
+#include "runner/world/projectiles/ProjectileSystemController.h"
 #include "toolkit/timeline/TimelineDirectorExtensions.h"
 
 namespace Quenlo::Vantrel::Runner {
@@ -46,7 +48,8 @@ void BreakableController::OnUpdate(float) {
 }
 
 void BreakableController::OnProjectileDistance() {
-    if (shootAt || muted)
+    const Ref<ProjectileSystemController>& projectiles = CharacterController->ProjectileSystemController;
+    if (shootAt || muted || (projectiles && projectiles->IsProjectileLoaded()))
         return;
     shootAt = true;
     TellNeighbours(RunnerEvent::MuteNearby);
