@@ -42,6 +42,15 @@ for _, case in ipairs(cases) do
     assert(hit.what:find(case.what) and math.abs(hit.z - z) < 1.5 * RowLength, json.encode(hit))
 end
 
+-- The autopilot goes for the three pots, which are whole again on every lap.
+start("Ancient", "this_way_to_the_pottery_12")
+for lap = 0, 2 do
+    runTo(lap * BlockLength + 17 * RowLength)
+    local before = run().gold
+    runTo(lap * BlockLength + 19 * RowLength)
+    assert(run().gold - before >= 30, "three pots pay 30 bars")
+end
+
 start("Prehistoric", "first_footfall_14")
 for _ = 1, 6 do
     wait_until(function() return run().camera == "Shake" end, 8, "a foot to shake the camera")
