@@ -5,6 +5,7 @@ local obstacle = require "lib.levels.obstacle"
 local palette = require "lib.world_palette"
 local s = require "lib.shapes"
 
+local Case, CaseDark, CaseLid = "#7d55d6", "#4d3299", "#9f80ee"
 local Deck, Opening = obstacle.kinds.deck, obstacle.kinds.arch.opening
 
 --- A powder keg on its side.
@@ -76,10 +77,10 @@ end
 local function longCase()
     local Boards = 4
     return {
-        cargo.crate({ 1.2, Deck.height - 0.08, Deck.depth - 0.1 }, "#0f6f86", "#19a0ad"),
+        cargo.crate({ 1.2, Deck.height - 0.08, Deck.depth - 0.1 }, CaseDark, Case),
         s.box { at = { 0, 0.55, -1 }, size = { 1.23, 1.1, 0.14 }, color = colors.rope, copies = s.row(2, { 0, 0, 2 }) },
         s.box {
-            at = { 0, Deck.height - 0.04, -1.5 }, size = { 1.16, 0.08, 0.94 }, color = "#4fd0c8", shade = 0.4,
+            at = { 0, Deck.height - 0.04, -1.5 }, size = { 1.16, 0.08, 0.94 }, color = CaseLid, shade = 0.4,
             copies = s.row(Boards, { 0, 0, Deck.depth / Boards }),
         },
     }
@@ -91,8 +92,8 @@ local function gangplank()
     return {
         s.group {
             at = { 0, Deck.height / 2 - 0.04, 0 }, turn = { tilt, 0, 0 }, shade = 0.4,
-            s.box { size = { 1.1, 0.08, length }, color = "#2fbdbd" },
-            s.box { at = { 0.55, 0.02, 0 }, size = { 0.1, 0.16, length }, mirror = true, color = "#0f6f86" },
+            s.box { size = { 1.1, 0.08, length }, color = Case },
+            s.box { at = { 0.55, 0.02, 0 }, size = { 0.1, 0.16, length }, mirror = true, color = CaseDark },
             s.extrusion {
                 points = chevron, depth = 0.02, at = { 0, 0.05, -1.2 }, turn = { 90, 0, 0 }, copies = s.row(3, { 0, 0, 1.15 }),
                 color = palette.white, glow = 0.5, shadeless = true,
@@ -104,7 +105,7 @@ end
 
 return assets {
     powder_keg = obstacle.hurdle { keg(0) },
-    sea_chest = obstacle.hurdle { s.group { cargo.chest("#7b2fb8"), scale = { 1.08, 1, 1 } } },
+    sea_chest = obstacle.hurdle { s.group { cargo.chest(colors.crimson), scale = { 1.08, 1, 1 } } },
     keg_row = obstacle.hurdle { keg(-1.25), keg(0), keg(1.25), lanes = 3 },
     fallen_mast = obstacle.hurdle { fallenMast(), lanes = 3 },
     signal_flag = obstacle.arch { yard(0.55, signal(0, 0.98)) },

@@ -1,5 +1,4 @@
 -- What is painted on the pirates' sky: a great low sun, streaks of cloud, and the open sea with its isles and sails.
-local palette = require "lib.world_palette"
 local sky = require "lib.sky"
 
 local SeaLine, Sun = -0.8, 3.2
@@ -38,6 +37,13 @@ local function streak(bearing, height, size)
     end), "#fff4e6b0")
 end
 
+local function openSea(sector)
+    local from, to = 10 * sector, 10 * sector + 10
+    return sky.figure({ { from, SeaLine }, { to, SeaLine }, { to, -9 }, { from, -9 } }, function(height)
+        return height == SeaLine and "#3d8ff5e0" or "#10c4ffff"
+    end)
+end
+
 local function glitter(index)
     local height, half = SeaLine - 0.42 * index, 2.4 - 0.2 * index + 0.5 * (index % 2)
     return sky.figure({ { Sun - half, height }, { Sun, height + 0.13 }, { Sun + half, height }, { Sun, height - 0.13 } }, "#fff6cfc0")
@@ -46,10 +52,10 @@ end
 return sky.dome {
     sky.sun(Sun, 3, 3.6),
     streak(-1, 5.2, 4.5), streak(8.5, 2.6, 4), streak(10, 8.6, 5), streak(-9, 9.5, 4),
-    sky.cloud(-11, 13, 4), sky.cloud(7, 15, 3), sky.cloud(27, 9, 5), sky.cloud(-32, 8, 5), sky.cloud(62, 13, 6), sky.cloud(-70, 12, 6),
-    sky.cloud(120, 10, 6), sky.cloud(-125, 14, 6), sky.cloud(176, 11, 5),
-    sky.silhouette(each(73, function(index) return { 5 * (index - 1), SeaLine } end), palette.mix(palette.waterDeep, palette.teal, 0.3)),
+    sky.cloud(-11, 13, 4), sky.cloud(7, 15, 3),
+    each(11, function(index) return { sky.cloud(30 * index, 7 + 3 * (index % 3), 4), streak(30 * index + 14, 4 + 4 * (index % 2), 5) } end),
+    each(36, openSea),
     each(7, glitter),
-    isle(-9, 2), isle(14, 1.5), isle(-27, 2.6), isle(40, 2.4), isle(-80, 3), isle(95, 3), isle(170, 2.5),
-    ship(-2.4, 1.2), ship(8.6, 0.8), ship(24, 1.3), ship(-50, 1.4), ship(-170, 1.3),
+    isle(-9, 2), isle(14, 1.5), each(11, function(index) return isle(12 + 28 * index, 1.6 + 0.5 * (index % 3)) end),
+    ship(-2.4, 1.2), ship(8.6, 0.8), each(12, function(index) return ship(28 * index - 1, 1 + 0.3 * (index % 2)) end),
 }
