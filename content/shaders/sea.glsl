@@ -15,6 +15,7 @@ uniform float _WavesFadeDistance = 15;  // Where the near colour starts to give 
 uniform float _WavesFadeWidth = 45;
 uniform float _WavesIntensity = 1;
 uniform float _Foam = 0.55;
+uniform float _Haze = 1;  // The share of the fog that it takes: less, where a sea painted on the sky carries it on.
 
 const float WaveHeight = 0.11;
 const vec2 Swell = vec2(0.21, 0.52);
@@ -38,7 +39,7 @@ void main() {
     water *= 0.72 + 0.3 * Sunlit(normal) + 0.045 * crest;
     water += _SunColor * (0.5 * Highlight(normal, (_CameraPosition - world) / range, 12.0));
 
-    float fog = FogAmount(range);
+    float fog = FogAmount(range) * _Haze;
     vWater = vec4(mix(water, _FogColor, fog), _Foam * (1.0 - far) * (1.0 - fog) * smoothstep(-0.6, 1.2, crest));
     vRipple = straight.xz * vec2(0.3, 0.42) + 0.22 * wave.yx + _Clock * vec2(0.03, 0.12);
 }

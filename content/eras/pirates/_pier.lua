@@ -8,6 +8,8 @@ local scenery = require "lib.scenery"
 local pier = { halfWidth = 2.1 }
 
 local PlankLength, Seam = 1, 0.055
+--- A seam reaches this far under its planks, or the bend of the world would open cracks onto the sea.
+local Tuck = 0.12
 local PostSpacing, PostOffset = 6, 2.25
 
 --- From 0 to 1, without a pattern that the eye would find.
@@ -18,9 +20,9 @@ end
 --- The planks differ little in tone: at full speed, anything stronger would flicker.
 local function planks(road)
     local points, tones, faces = {}, {}, {}
-    local function board(left, right, from, to, corners)
+    local function board(left, right, from, to, y, corners)
         for index, corner in ipairs { { left, from }, { left, to }, { right, to }, { right, from } } do
-            table.insert(points, { (road.across(corner[1], corner[2])), 0, corner[2] })
+            table.insert(points, { (road.across(corner[1], corner[2])), y, corner[2] })
             table.insert(tones, corners[index])
         end
         table.insert(faces, { #points - 3, #points - 2, #points - 1, #points })
@@ -32,8 +34,8 @@ local function planks(road)
             return palette.mix(colors.plank, colors.plankDark, 0.36 * grain(index, 3) + 0.22 * grain(index, salt) + extra)
         end
         local seam = palette.mix(colors.seam, colors.plankDark, 0.4)
-        board(left, right, from, to - Seam, { tone(4, 0), tone(4, 0.16), tone(5, 0.16), tone(5, 0) })
-        board(-pier.halfWidth, pier.halfWidth, to - Seam, to, { seam, seam, seam, seam })
+        board(left, right, from, to - Seam, 0, { tone(4, 0), tone(4, 0.16), tone(5, 0.16), tone(5, 0) })
+        board(-pier.halfWidth, pier.halfWidth, to - Seam - Tuck, to + Tuck, -0.008, { seam, seam, seam, seam })
     end
     return s.raw { points = points, colors = tones, faces = faces, material = scenery.road, shade = 0.4 }
 end

@@ -75,13 +75,12 @@ end
 
 --- One long case of cargo, with a boarded lid to run on.
 local function longCase()
-    local Boards = 4
     return {
         cargo.crate({ 1.2, Deck.height - 0.08, Deck.depth - 0.1 }, CaseDark, Case),
-        s.box { at = { 0, 0.55, -1 }, size = { 1.23, 1.1, 0.14 }, color = colors.rope, copies = s.row(2, { 0, 0, 2 }) },
+        s.box { at = { 0, Deck.height / 2, -1.3 }, size = { 1.23, Deck.height + 0.02, 0.16 }, color = colors.rope, copies = s.row(2, { 0, 0, 2.6 }) },
         s.box {
-            at = { 0, Deck.height - 0.04, -1.5 }, size = { 1.16, 0.08, 0.94 }, color = CaseLid, shade = 0.4,
-            copies = s.row(Boards, { 0, 0, Deck.depth / Boards }),
+            at = { -0.39, Deck.height - 0.04, 0 }, size = { 0.35, 0.08, Deck.depth - 0.14 }, color = CaseLid, shade = 0.4,
+            copies = s.row(3, { 0.39, 0, 0 }),
         },
     }
 end

@@ -1,7 +1,9 @@
 -- What is painted on the pirates' sky: a great low sun, streaks of cloud, and the open sea with its isles and sails.
 local sky = require "lib.sky"
 
-local SeaLine, Sun = -0.8, 3.2
+local SeaLine = -0.8
+--- The dome turns with the bends. The suns are too far apart for two to be seen at once.
+local Suns = { 3.2, 110, 250 }
 local Isle, Sail = "#6f74c4", "#fff3e0"
 
 local function around(bearing, size, points)
@@ -39,23 +41,28 @@ end
 
 local function openSea(sector)
     local from, to = 10 * sector, 10 * sector + 10
-    return sky.figure({ { from, SeaLine }, { to, SeaLine }, { to, -9 }, { from, -9 } }, function(height)
-        return height == SeaLine and "#3d8ff5e0" or "#10c4ffff"
+    local function band(top, bottom)
+        return sky.figure({ { from, top }, { to, top }, { to, bottom }, { from, bottom } }, function(height)
+            return height == SeaLine and "#3d8ff5e0" or "#1cb0f5"
+        end)
+    end
+    return { band(SeaLine, -6), band(-6, -30) }
+end
+
+local function glitter(sun)
+    return each(7, function(index)
+        local height, half = SeaLine - 0.42 * index, 2.4 - 0.2 * index + 0.5 * (index % 2)
+        return sky.figure({ { sun - half, height }, { sun, height + 0.13 }, { sun + half, height }, { sun, height - 0.13 } }, "#fff6cfc0")
     end)
 end
 
-local function glitter(index)
-    local height, half = SeaLine - 0.42 * index, 2.4 - 0.2 * index + 0.5 * (index % 2)
-    return sky.figure({ { Sun - half, height }, { Sun, height + 0.13 }, { Sun + half, height }, { Sun, height - 0.13 } }, "#fff6cfc0")
-end
-
 return sky.dome {
-    sky.sun(Sun, 3, 3.6),
+    each(Suns, function(bearing) return sky.sun(bearing, 3, 3.6) end),
     streak(-1, 5.2, 4.5), streak(8.5, 2.6, 4), streak(10, 8.6, 5), streak(-9, 9.5, 4),
     sky.cloud(-11, 13, 4), sky.cloud(7, 15, 3),
     each(11, function(index) return { sky.cloud(30 * index, 7 + 3 * (index % 3), 4), streak(30 * index + 14, 4 + 4 * (index % 2), 5) } end),
     each(36, openSea),
-    each(7, glitter),
+    each(Suns, glitter),
     isle(-9, 2), isle(14, 1.5), each(11, function(index) return isle(12 + 28 * index, 1.6 + 0.5 * (index % 3)) end),
     ship(-2.4, 1.2), ship(8.6, 0.8), each(12, function(index) return ship(28 * index - 1, 1 + 0.3 * (index % 2)) end),
 }

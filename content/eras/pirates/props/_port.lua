@@ -9,7 +9,7 @@ local port = {}
 --- A landing stage of { width, length }, level with the pier.
 function port.jetty(width, length)
     return s.group {
-        s.box { at = { 0, -0.15, 0 }, size = { width, 0.25, length }, color = colors.plankDark, shade = 0.6 },
+        s.box { at = { 0, -0.15, 0 }, size = { width, 0.25, length }, color = colors.plank, shade = 0.25, glow = 0.2 },
         s.lathe {
             { 0.17, -1.3 }, { 0.17, 0.45 }, { 0, 0.5 }, at = { width / 2, 0, -length / 2 }, sides = 5, color = colors.wood,
             mirror = true, copies = s.row(2, { 0, 0, length }),
