@@ -84,7 +84,9 @@ void StartRun(const JsonValue& eraId, const JsonValue& blockName, const JsonValu
     }
 
     args.WorldAssetsLoader = std::make_shared<WorldAssetsLoader>();
-    WorldAssetsLoader::UnloadNonMatchingEra(era->Id);
+    // A run that this one replaces goes on laying its track until then.
+    if (!RunnerObjectsController::GetInstance())
+        WorldAssetsLoader::UnloadNonMatchingEra(era->Id);
     args.WorldAssetsLoader->LoadAssets(*era, PerformanceSettingsHelper::GetQualityLevel());
     MainComponent::FindScreenMachine()->PresentState(std::make_shared<RunnerStateController>(context, args));
 }
