@@ -1,7 +1,7 @@
 return VehicleCatalog {
     entries = {
-        VehicleCatalogEntry { id = "PrehistoricMotorbike" },
-        VehicleCatalogEntry { id = "GorvoPrehistoricMotorbike" },
+        VehicleCatalogEntry { id = "PrehistoricMotorbike", vehicleViewAssetReference = "vehicles/motorbikes/player/config" },
+        VehicleCatalogEntry { id = "GorvoPrehistoricMotorbike", vehicleViewAssetReference = "vehicles/motorbikes/gorvo/config" },
         VehicleCatalogEntry { id = "PirateShip" },
     },
 }

@@ -18,6 +18,7 @@ return ShaderVariantCollection {
         variant "ui",
         variant("ui", "GREYED"),
         variant "text",
+        variant("text", "WORLD"),
         variant "unlit",
         variant("unlit", "TEXTURED"),
         variant "particles",

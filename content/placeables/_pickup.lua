@@ -24,14 +24,13 @@ local hover = animation.playing(animation.clip {
     },
 })
 
---- A power-up: its shapes, about a unit across and facing -z, inside a halo of the colour `halo`.
-function pickup.powerUp(description)
+--- The parts that show a pickup: its shapes, about a unit across and facing -z, inside a halo of the colour `halo`.
+function pickup.hovering(description)
     local function halo(name, options)
         return effects.particles(name)(with({ loops = true, headStart = 3, position = { 0, 0, 0.45 } }, options))
     end
     local fade = { { 0, "#ffffff00" }, { 0.3, "#ffffff" }, { 0.7, "#ffffff" }, { 1, "#ffffff00" } }
-    return object {
-        PlaceablePowerUp { data = { powerUpType = description.type } },
+    return {
         Animator { controller = hover },
         object "float" {
             position = { 0, Height, 0 },
@@ -52,6 +51,11 @@ function pickup.powerUp(description)
         },
         pickup.shadow(1.3),
     }
+end
+
+--- A power-up of the `type`, which looks as `hovering` describes.
+function pickup.powerUp(description)
+    return object { PlaceablePowerUp { data = { powerUpType = description.type } }, pickup.hovering(description) }
 end
 
 return strict(pickup)

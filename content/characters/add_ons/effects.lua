@@ -22,7 +22,7 @@ return object {
     FxPlayer {},
     burst("GoldbarPickup", effects.particles, glints(5, 3.5), "Gold_Bar"),
     burst("GoldPilePickup", effects.sparkle, { scale = 1.1 }, "Gold_Pile"),
-    burst("BonePickUp", effects.sparkle, { scale = 0.8, colors = { palette.bone, palette.white } }),
-    burst("BoneImpact", effects.stars, {}),
-    burst("BoneImpactFinal", effects.stars, { burst = 16, scale = 1.6 }),
+    burst("BonePickUp", effects.sparkle, { scale = 0.8, colors = { palette.bone, palette.white } }, "Bone_Pick_Up"),
+    burst("BoneImpact", effects.stars, { scale = 1.5, position = { 0, 1.4, 0 } }, "Bone_Hit"),
+    burst("BoneImpactFinal", effects.stars, { burst = 16, scale = 2.2, position = { 0, 1.4, 0 } }, "Bone_Hit"),
 }

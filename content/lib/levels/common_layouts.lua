@@ -1,5 +1,7 @@
 -- The layouts that suit any era. An era that writes a set of one of these types replaces it.
 -- Branches leave in row 10 and have all their lanes from row 13; a crossroad has one picture for each sub-path.
+local courses = require "lib.levels.courses"
+
 local Empty = ".............................."
 
 local function mirrored(layout, shape)
@@ -25,6 +27,7 @@ local sideOutro = {
     "...............oooo...........",
 }
 
+local Padlock = { template = "placeables/SpecialPathPadLock", at = { 0, 0, courses.gateAt - 1.5 } }
 local Branch = { Empty, "............oooooooooooooo....", Empty }
 
 local function threeWays(shape, middle)
@@ -53,7 +56,7 @@ return {
     },
     SpecialCrossroad = {
         gate_open = threeWays("CrossroadOpen", "...oooooooooooo..............."),
-        gate_closed = threeWays "CrossroadClosed",
+        gate_closed = with(threeWays "CrossroadClosed", { place = { Padlock } }),
     },
     Portal = { portal = threeWays("CrossroadOpen", "...oooooooooooo...............") },
     Jetpack = {

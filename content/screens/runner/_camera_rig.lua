@@ -1,6 +1,9 @@
 -- The run's camera: a shot for each `RunnerCameraType`, framed for a portrait screen.
 local animation = require "lib.animation"
 
+--- A cut scene's shot waits at 0, and takes over at 20.
+local Priority = 10
+
 --- Sideways the camera trails a lane change a little, which shows the move; it never trails along the track.
 local Lag = { 0.09, 0.08, 0 }
 
@@ -72,7 +75,9 @@ return object {
     object "RunnerCameraLookAt" {},
     object "shots" {
         Animator { controller = selector },
-        ShotSwitcher { selector = ".", follow = "RunnerCameraTarget", lookAt = "RunnerCameraLookAt", defaultBlend = { seconds = 0.6 } },
+        ShotSwitcher {
+            priority = Priority, selector = ".", follow = "RunnerCameraTarget", lookAt = "RunnerCameraLookAt", defaultBlend = { seconds = 0.6 },
+        },
         each(shots, function(entry, number)
             return object(entry.name) {
                 CameraShot {

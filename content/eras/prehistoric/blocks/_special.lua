@@ -1,31 +1,85 @@
--- Behind the great gate: a road of gold.
+-- Behind the great gate: the motorbike chase. "b" is a bone to throw. A speed pad lets the player close in on Gorvo,
+-- unless it lies on his own line.
+local chase = require "../chase/_layout"
+local common = require "lib.levels.common_layouts"
+local staging = require "../chase/_staging"
+
+local intro, leap = staging.intro, staging.leap
+local Empty = ".............................."
+
+local function at(z, template, data) return { template = template, at = { 0, 0, z }, data = data and { data } } end
+local function event(z, name) return at(z, "placeables/EventTrigger", EventTriggerData { runnerEvent = name }) end
+local function camera(z, shot) return at(z, "placeables/CameraTrigger", CameraTriggerData { cameraType = shot }) end
+
 return {
-    SpecialIntro = {
-        beyond_the_gate = {
-            "..............................",
-            "....oooooooooooooooooooooo....",
-            "..............................",
+    SpecialCrossroad = with(common.SpecialCrossroad, {
+        gate_open = with(common.SpecialCrossroad.gate_open, {
+            place = { at(intro.zoom, "eras/prehistoric/chase/chase_intro"), camera(intro.finish + 7, "Behind25") },
+        }),
+    }),
+
+    Special = chase {
+        first_bones = {
+            "........ooob.......X..........",
+            "...ooo......X.......oooob.....",
+            "............X..oob.......X....",
+            gorvo = "-------<<<<<<<<--->>>>>-------",
+        },
+        log_jam = {
+            ".......j.........oooob..X.....",
+            "..oooooJoob....X........X.....",
+            ".......j.......X...ooooooooo..",
+            gorvo = "------------<<<<<<<->>>>>>>---",
+        },
+        low_bridges = {
+            "......s...oob.....X...........",
+            "..ooooSoo.........X.....ooob..",
+            "......s.......oooooooob.......",
+            gorvo = "----------<<<-->>>>>>>--------",
+        },
+        chicane = {
+            ".....X......oooob.....X.......",
+            ".....X.......X.......ooooob...",
+            "..ooooob.....X........X.......",
+            gorvo = "-->>>>>--<<<<<<<--------------",
         },
     },
-    Special = {
-        golden_road = {
-            "......ooooooo..........X......",
-            "..ooo.....X...oooo.....X......",
-            "..........X........oooooooo...",
+
+    Special2 = chase {
+        closing_in = {
+            "...>.oooooob.......j..........",
+            "..........X.....oooJoob.......",
+            "..........X........j..........",
+            gorvo = "-------<<<<<<-------->>>------",
+        },
+        his_own_boost = {
+            "........X.......>..ooooob.....",
+            "..oob...X.......ooo...........",
+            "....>.oooooob.................",
+            gorvo = "--->>>>>>>>>------------------",
+        },
+        bone_yard = {
+            ".......j....ob.......s........",
+            "..ob...J.........ob..Sooo.....",
+            ".......j..>.oob......s........",
+            gorvo = "------------<<<---------->>---",
         },
     },
-    Special2 = {
-        golden_hurdles = {
-            "......j...........s...........",
-            "..ooooJoooooooooooSooooooo....",
-            "......j...........s...........",
-        },
-    },
+
     SpecialOutro = {
-        road_home = {
-            "..............................",
-            "....oooooooooooo....$.........",
-            "..............................",
+        lava_leap = {
+            bend = { 0, -0.25 },
+            Empty, ".....ooo......................", Empty,
+            place = {
+                at(0, "eras/prehistoric/chase/chase_outro"),
+                event(1, "SpecialPathOutro"),
+                at(leap.pad, "placeables/SpeedPad", SpeedPadData { TriggerEffect = false }),
+                at(leap.bone, "eras/prehistoric/chase/bones/last_bone"),
+                event(leap.bigJump, "BigJump"),
+                at(leap.rampLip - 3, "placeables/SlowMoTrigger", SlowMoTriggerData { timeScale = 0.3, bendingTime = 0.2, duration = 2 }),
+                camera(leap.rampLip + 4, "Behind"),
+                event(leap.exit, "SpecialPathExit"),
+            },
         },
     },
 }

@@ -1,0 +1,96 @@
+-- Where the chase ends: a ramp, a river of lava that has taken the road, and the finishing line on the green far bank.
+local courses = require "lib.levels.courses"
+local land = require "../_land"
+local lava = require "lib.props.lava"
+local palette = require "lib.world_palette"
+local paving = require "lib.levels.paving"
+local piece = require "lib.levels.piece"
+local plants = require "lib.props.plants"
+local rocks = require "lib.props.rocks"
+local s = require "lib.shapes"
+local scenery = require "lib.scenery"
+local speedway = require "../chase/_speedway"
+
+local at = require("../chase/_staging").leap
+local Near, Far, LavaLevel, Bank = at.rampLip + 1, at.farBank, -1.2, 2
+
+local function hasRoad(z) return z <= Near or z >= Far end
+
+local function ground(x, z)
+    if not hasRoad(z) then return LavaLevel - 1, palette.clayDark end
+    local patch = paving.patchiness(x, z)
+    local grass = palette.mix(palette.leaf, palette.grass, patch)
+    local color = z < Far and palette.mix(grass, palette.mix("#54406f", "#80609a", patch), scenery.inside(z)) or grass
+    return math.abs(x) < 2.5 and -0.03 or land.height(x, z), color
+end
+
+local Columns = { -34, -26, -18, -11, -6.6, -4.1, -2.7, -2.3, 2.3, 2.7, 4.1, 6.6, 11, 18, 26, 34 }
+local Rows = { 0, 5, 10, 15, 22, 30, 37, 45, 52, 60, 65, Near, Near + Bank, Far - Bank, Far, 95, 100, 105, 110, 115, 120 }
+
+local road = paving.pattern(courses.Straight, {
+    length = 3,
+    tiles = function(count)
+        return hasRoad(3 * count + 1.5) and { { -2.35, 2.35, 0, 3, palette.mix(palette.ochre, palette.sand, 0.65) } } or {}
+    end,
+})
+
+local river = s.sheet {
+    columns = 20, rows = 8, glow = 1, shadeless = true, ground = true,
+    point = function(column, row)
+        local heat = math.sin(math.pi * row / 8) * (0.7 + 0.3 * math.sin(column * 2.1 + row * 1.7))
+        return { 3.4 * (column - 10), LavaLevel, Near + (Far - Near) * row / 8 },
+            heat < 0.5 and palette.mix(palette.red, palette.lava, 2 * heat) or palette.mix(palette.lava, "#ffe36a", 2 * heat - 1)
+    end,
+}
+
+local slabs = each(16, function(index)
+    return s.rock {
+        seed = index, at = { 11 * math.sin(index * 2.4), LavaLevel, Near + 2 + index * 1.08 }, scale = { 0.9, 0.22, 0.7 }, color = lava.basaltDark,
+    }
+end)
+
+local function ramp()
+    local length = at.rampLip - at.rampFoot
+    local slope, Planks = math.sqrt(length ^ 2 + at.rampHeight ^ 2), 10
+    local arrow = { { 0, 0.6 }, { -1.2, -0.2 }, { -1.2, -0.8 }, { 0, 0 }, { 1.2, -0.8 }, { 1.2, -0.2 } }
+    return {
+        s.group {
+            at = { 0, 0, at.rampFoot }, turn = { -math.deg(math.atan(at.rampHeight, length)), 0, 0 }, detail = 2, shadeless = true, glow = 0.3,
+            each(Planks, function(index)
+                return s.box { at = { 0, -0.12, slope * (index - 0.5) / Planks }, size = { 4.2, 0.24, slope / Planks }, color = index % 2 == 0 and palette.bark or palette.barkDark }
+            end),
+            s.group { s.extrusion(with(arrow, { depth = 0.04, turn = { 90, 0, 0 } })), at = { 0, 0.02, 2 }, copies = s.row(3, { 0, 0, 2.2 }), color = palette.yellow, glow = 0.8 },
+            s.capsule { from = { 2.15, 0.1, 0 }, to = { 2.15, 0.1, slope }, radius = 0.2, mirror = true, color = palette.bone, glow = 0.25 },
+        },
+        s.cylinder { radius = 0.25, height = at.rampHeight - 0.3, at = { 1.8, 0, at.rampLip - 0.6 }, sides = 6, mirror = true, color = palette.barkDark },
+    }
+end
+
+local finishingLine = paving.pattern(courses.Straight, {
+    length = scenery.length, y = 0.03,
+    tiles = function(count)
+        return each(count == 0 and 24 or 0, function(index)
+            local column, row = index % 8, (index - 1) // 8
+            local left, from = 0.47 * column - 1.88, at.landing + 6 + 0.6 * row
+            return { left, left + 0.47, from, from + 0.6, (column + row) % 2 == 0 and palette.white or palette.ink }
+        end)
+    end,
+})
+
+local planter = scenery.planter(land.height, 74)
+local put, scatter = planter.put, planter.scatter
+local Ashes, Green = { 4, Near - 1 }, { Far + 2, scenery.length }
+
+local model = scenery.model {
+    s.terrain { xs = Columns, zs = Rows, ground = ground }, road, speedway.markings(hasRoad), finishingLine, river, slabs, ramp(),
+    speedway.torches(8, 4, at.rampFoot), put { speedway.bunting(), 0, at.landing + 7, y = 0 },
+    put { lava.cone { radius = 7, height = 13 }, -14, 80, y = LavaLevel }, put { lava.cone { radius = 8, height = 15 }, 17, 82, y = LavaLevel, turn = 60 },
+    put { lava.cone { radius = 5.5, height = 8 }, 12, 34, y = 0 }, put { lava.cone { radius = 5.5, height = 9 }, -12, 46, y = 0, turn = 120 },
+    scatter { lava.columns(), count = 7, x = { 5.4, 8 }, z = Ashes, scale = { 1, 2.2 } },
+    scatter { rocks.crystals(palette.lava), count = 8, x = { 3.2, 4.4 }, z = Ashes, scale = { 0.5, 1.1 } },
+    scatter { plants.palm(5.5), count = 4, x = { 5, 9 }, z = Green, scale = { 0.9, 1.25 } },
+    scatter { plants.bush(), count = 4, x = { 6, 12 }, z = Green, scale = { 1.5, 2.6 } },
+    scatter { plants.fern(), count = 5, x = { 3.1, 4.4 }, z = Green, scale = { 0.8, 1.2 } },
+}
+
+return piece.make { model, mood = "ember_dusk", blocks = { "SpecialOutro" } }

@@ -1,0 +1,11 @@
+local PlayerLayer = 9
+
+return require "./_view" {
+    rig = require("./_models").player(),
+    ride = require("./_moves").ride,
+    engine = "Bike_Engine",
+    view = PrehistoricMotorbikeWorldView,
+    fields = { projectileName = "thrown_bone", vehicleExitSoundEvent = "Bike_Stall", maxShootAnimationSpeedMultiplier = 1.25 },
+    layer = PlayerLayer,
+    addOns = "characters/add_ons/power_ups",
+}
