@@ -3,13 +3,16 @@
 #include "core/fields/MethodCall.h"
 #include "core/math/Scalars.h"
 #include "engine/audio/Audio.h"
+#include "engine/physics/BoxCollider.h"
 #include "engine/physics/Physics.h"
 #include "engine/scene/Time.h"
 #include "model/config/settings/RunnerSettings.h"
 #include "runner/characters/controller/CharacterRunnerController.h"
 #include "runner/characters/views/CharacterFactory.h"
 #include "runner/characters/views/CharacterRunnerWorldView.h"
+#include "runner/characters/views/VehicleViews.h"
 #include "runner/characters/views/parts/CharacterPoolComponent.h"
+#include "runner/game_path/WorldPathUtils.h"
 #include "runner/placeables/emitters/AudioLoopEventAtDistance.h"
 #include "runner/placeables/emitters/MovingTimeline.h"
 #include "runner/placeables/emitters/SoundEmitters.h"
@@ -17,13 +20,17 @@
 #include "runner/placeables/pickups/CollectibleHelperController.h"
 #include "runner/placeables/pickups/Gold.h"
 #include "runner/placeables/pickups/PowerUps.h"
+#include "runner/placeables/special_paths/SpecialPathController.h"
+#include "runner/placeables/special_paths/SpecialPathTriggers.h"
 #include "runner/placeables/triggers/SlowMoTrigger.h"
 #include "runner/placeables/triggers/Splashes.h"
 #include "runner/placeables/triggers/Triggers.h"
 #include "runner/world/RunnerStateUiView.h"
 #include "runner/world/RunnerStateWorldView.h"
+#include "runner/world/antagonist/RunnerGorvoVehicleController.h"
 #include "runner/world/flows/TrackRules.h"
 #include "runner/world/generator/EnvironmentPiece.h"
+#include "runner/world/projectiles/ProjectileView.h"
 #include "shell/asset_bundles/AssetLoader.h"
 #include "support/CookedAssets.h"
 #include "support/TrackTest.h"
@@ -310,6 +317,96 @@ TEST_F(PlaceablesTest, AMovingThingSetsOffAndStopsThroughItsTransitionsAndCarrie
     registry.RemovePlaceable(group);
     EXPECT_EQ(rider.GetParent(), Here().BlockRoot);
     EXPECT_FALSE(rider.IsActiveSelf() || cart->GetOwner().IsActiveSelf());
+}
+
+TEST_F(PlaceablesTest, OnlyTheAncientGateOfASpecialPathTellsTheRunAndOnlyOnce) {
+    const auto pass = [this](const Ref<PlaceableSpecialPathTrigger>& gate) {
+        registry.AddPlaceable(gate, runner.PathFollower.WorldBlock);
+        for (int visit = 0; visit < 2; ++visit)
+            gate->WhenTriggerEntered(*body->GetOwner().GetComponent<BoxCollider>());
+        return TakeRunEvents();
+    };
+    EXPECT_THAT(pass(SceneObject::Create("pier")->AddComponent<PlaceableSpecialPathPiratesTrigger>()), IsEmpty());
+    EXPECT_THAT(pass(SceneObject::Create("arch")->AddComponent<PlaceableSpecialPathAncientTrigger>()),
+                ElementsAre(RunnerEvent::ViewDistanceSetting, RunnerEvent::SpecialPathEnter));
+}
+
+TEST_F(PlaceablesTest, ThePhasesOfASpecialPathComeOnceAndInOrder) {
+    struct Follower : SpecialPathController {
+        void OnReachingPhase2() override { Reached += "2"; }
+        void OnReachingOutro() override { Reached += "O"; }
+        std::string Reached;
+    };
+    using enum BlockType;
+    const std::pair<std::vector<BlockType>, std::string> cases[] = {
+        {{Special, SpecialIntro2, Special2, SpecialOutro, Special2, SpecialOutro}, "2O"},
+        {{Special, Special2, SpecialOutro}, "2O"},
+        {{Special, SpecialOutro}, ""},
+    };
+    for (const auto& [sets, reached] : cases) {
+        const auto follower = std::make_shared<Follower>();
+        registry.Add(follower);
+        for (const BlockType set : sets) {
+            Here().FlowState.CurrentSet = set;
+            follower->OnUpdate(FrameTime);
+        }
+        EXPECT_EQ(follower->Reached, reached);
+    }
+}
+
+TEST_F(PlaceablesTest, AProjectileTakesItsTimeAndOutlastsARecenteringAndItsTarget) {
+    const auto bone = InstantiateCooked<ProjectileView>("eras/prehistoric/chase/bones/thrown_bone");
+    const Ref<SceneObject> target = SceneObject::Create("target");
+    target->SetPosition({0, 0, 1010});
+    bone->Shoot({0, 0, 1000}, target, 18, 0.01f);
+
+    // At speed 18 the flight takes the mean of 0.5 s and 0.36 s.
+    bone->OnUpdate(0.215f);
+    EXPECT_NEAR(bone->GetOwner().GetPosition().z, 1005, 0.01f);
+    bone->Recenter({0, 0, 1000});
+    EXPECT_NEAR(bone->GetOwner().GetPosition().z, 5, 0.01f);
+
+    DestroyImmediate(target);
+    bone->OnUpdate(0.22f);
+    EXPECT_FALSE(bone->DestinationReached);
+    bone->OnUpdate(FrameTime);
+    EXPECT_TRUE(bone->DestinationReached);
+    EXPECT_NEAR(bone->GetOwner().GetPosition().z, 10, 0.01f);
+}
+
+TEST_F(PlaceablesTest, GorvoHoldsHisGapObeysMirroredTriggersAndComesBackAfterAContinue) {
+    Audio::LoadBank("Motorbikes");
+    const auto chase = std::make_shared<RunnerGorvoVehicleController>(1);
+    registry.Add(chase);
+    const PathFollower& gorvo = chase->GorvoRunnerModel->PathFollower;
+    const auto ride = [&](float seconds) {
+        for (float time = 0; time < seconds; time += FrameTime) {
+            runner.Position = WorldPathUtils::Advance(runner.PathFollower, 12 * FrameTime).Position;
+            Settle(1);
+        }
+        return WorldPathUtils::CalculateDistanceFromPlayer(runner.PathFollower, gorvo).value_or(0);
+    };
+    EXPECT_NEAR(ride(0.5f), 15, 0.5f);
+    registry.TriggerRunnerEvent(RunnerEvent::SpeedPad, true);
+    EXPECT_NEAR(ride(2), 8, 0.5f);
+    registry.TriggerRunnerEvent(RunnerEvent::SpeedPad, false);
+    EXPECT_NEAR(ride(2), 30, 0.5f);
+
+    for (int order = 0; order < 2; ++order) {
+        chase->View->OnMovementActionTriggered(MovementAction::SwitchLeft, true, 0);
+        ride(0.3f);
+        EXPECT_EQ(gorvo.Lane, 1);
+    }
+
+    registry.TriggerRunnerEvent(RunnerEvent::PlayerDeath);
+    chase->View->OnMovementActionTriggered(MovementAction::SwitchLeft, false, 0);
+    Settle(60);
+    registry.TriggerRunnerEvent(RunnerEvent::PlayerContinue);
+    EXPECT_NEAR(ride(0), 15, 0.01f);
+    EXPECT_EQ(gorvo.Lane, 1);
+
+    chase->RemoveController();
+    EXPECT_FALSE(CollectibleHelperController::IsGorvoActive());
 }
 
 } // namespace
