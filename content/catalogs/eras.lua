@@ -14,7 +14,7 @@ return assets {
     }),
 
     pirates = era.entry("eras/pirates", {
-        id = "EraPirates", eraLevel = 3, eraPortalColor = "#2fd6d0",
+        id = "EraPirates", eraLevel = 3, eraPortalColor = "#2fd6d0", music = "Pirates",
         phases = { { 2, 1 }, { 2, 2 }, { 3, 2 } },
     }),
 }

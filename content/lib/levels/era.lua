@@ -1,5 +1,6 @@
 -- Makes an era's level database from what is in its folder; docs/levels.md has the whole story.
 local block = require "lib.levels.block"
+local eraMusic = require "lib.levels.era_music"
 local legend = require "lib.levels.legend"
 local piece = require "lib.levels.piece"
 
@@ -151,7 +152,7 @@ function era.levels(spec)
 end
 
 --- The catalog entry of the era in a folder. `phases` are the lengths of the special path's two phases, in blocks, at
---- each of its three speeds; the other fields are the entry's own.
+--- each of its three speeds, and `music` is the name of its bank; the other fields are the entry's own.
 function era.entry(folder, fields)
     local levels = folder .. "/levels/"
     local stages = each(Speeds, function(speed) return levels .. stageName(speed) end)
@@ -163,8 +164,8 @@ function era.entry(folder, fields)
         specialPathsPhasesPerSpeeds = each(SpecialSpeeds, function(speed, index)
             return { speed = speed, phase1 = fields.phases[index][1], phase2 = fields.phases[index][2] }
         end),
-    }, fields)
-    entry.phases = nil
+    }, fields.music and eraMusic.fields(fields.music), fields)
+    entry.phases, entry.music = nil, nil
     return EraCatalogEntry(entry)
 end
 

@@ -1,0 +1,33 @@
+-- An era's music: the bank that holds it, and the fields of its catalog entry that name it.
+local sound = require "lib.sound"
+
+local eraMusic = {}
+
+local function state(bank, name) return ("Music/%s_%s"):format(bank, name) end
+
+--- The bank of that name, from the clips { main, special, crash } and perhaps `special2` for the special path's second
+--- phase and `unlock` for the run that opens the era. `more` has any further Sounds and Events.
+function eraMusic.bank(name, clips, more)
+    local sounds, cues = with(more and more.Sounds), {}
+    local function cue(stateName, clip, fade)
+        local soundName = ("Music_%s_%s"):format(name, clip)
+        sounds[soundName] = { Bus = "Music", clips[clip] }
+        cues[state(name, stateName)] = { Sound = soundName, Fade = fade }
+    end
+    cue("Main", "main", 0.8)
+    cue("Special", "special", 0.8)
+    cue("Special2", clips.special2 and "special2" or "special", 0.8)
+    cue("Unlock", clips.unlock and "unlock" or "main", 0.8)
+    cue("Death", "crash", 0.15)
+    return sound.bank(with(more, { Sounds = sounds, Music = cues }))
+end
+
+function eraMusic.fields(bank)
+    return {
+        eraSoundBank = bank, exitMusicState = "Music/Silence",
+        mainPathMusicState = state(bank, "Main"), unlockMusicState = state(bank, "Unlock"), deathMusicState = state(bank, "Death"),
+        specialPathMusicState = state(bank, "Special"), specialPath2MusicState = state(bank, "Special2"),
+    }
+end
+
+return eraMusic
