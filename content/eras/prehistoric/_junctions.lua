@@ -121,7 +121,7 @@ function junctions.gate()
 end
 
 --- The stakes that shut the gate.
-function junctions.palisade()
+function junctions.barrier()
     local stakes = each(9, function(index)
         local tall = 3.4 - 0.06 * (index - 5) ^ 2
         return s.lathe {

@@ -58,22 +58,12 @@ end
 
 --- The grassland's height with a hollow for each of the pools { x, z, radius }, which are half as long again as wide.
 function land.hollowed(pools)
-    return function(x, z)
-        local hollow = 0
-        for _, pool in ipairs(pools) do
-            local fromPool = math.sqrt((x - pool.x) ^ 2 + ((z - pool.z) / 1.5) ^ 2) / pool.radius
-            hollow = math.max(hollow, math.min((1.05 - fromPool) * 3, 1))
-        end
-        return land.height(x, z) * (1 - hollow) - 0.7 * hollow
-    end
+    return paving.hollowed(land.height, pools)
 end
 
-local function patchiness(x, z)
-    return 0.5 + 0.3 * wave(z, 9, x * 0.9) + 0.3 * wave(z, 4, -x * 0.5)
-end
-
-local function grassColor(x, z)
-    local patch = patchiness(x, z)
+local function grassColor(x, z, onRim)
+    if onRim then return palette.leafDark end
+    local patch = paving.patchiness(x, z)
     local meadow = palette.mix(palette.mix(palette.grass, palette.leaf, 0.5), palette.mix(palette.grass, palette.lime, 0.5), patch)
     return palette.mix(meadow, palette.leaf, (math.abs(x) - 8) / 30)
 end
@@ -81,15 +71,9 @@ end
 --- The grass on both sides of the trail. height(x, z) must agree with land.height at both ends of the piece.
 --- With a soil { dark, light, rim }, the grass gives way to those colours between the ends.
 function land.meadows(height, soil, course)
-    local function colorAt(x, z, onRim)
-        local grass = onRim and palette.leafDark or grassColor(x, z)
-        if not soil then return grass end
-        return palette.mix(grass, onRim and soil.rim or palette.mix(soil.dark, soil.light, patchiness(x, z)), scenery.inside(z))
-    end
-
     local function edge(side, z) return HalfWidth + 0.12 * wave(z, 17, side) + 0.08 * wave(z, 7, 2 * side) end
 
-    return paving.land(course or courses.Straight, { edge = edge, height = height, color = colorAt })
+    return paving.land(course or courses.Straight, { edge = edge, height = height, color = paving.withSoil(grassColor, soil) })
 end
 
 return land

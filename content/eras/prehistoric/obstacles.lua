@@ -55,14 +55,13 @@ end
 --- A hide that hangs down to the opening in points, under an arrow that says where to go.
 local function hide(x, width, color)
     local half, top, hem = width / 2, 1.9, Opening + 0.2
-    local arrow = { { -0.3, 1.7 }, { 0, 1.5 }, { 0.3, 1.7 }, { 0.3, 1.47 }, { 0, 1.24 }, { -0.3, 1.47 } }
     return s.group {
         at = { x, 0, 0 }, glow = 0.35, shade = 0.4,
         s.extrusion {
             { -half, top }, { -half, hem - 0.12 }, { -half / 2, hem }, { 0, Opening }, { half / 2, hem }, { half, hem - 0.12 }, { half, top },
             depth = 0.06, color = color,
         },
-        s.extrusion { points = arrow, depth = 0.1, color = palette.white, glow = 0.7 },
+        obstacle.slideArrow(),
     }
 end
 
