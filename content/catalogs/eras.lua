@@ -4,12 +4,12 @@ return assets {
     catalog = EraCatalog { entries = { asset "./eras/prehistoric", asset "./eras/ancient", asset "./eras/pirates" } },
 
     prehistoric = era.entry("eras/prehistoric", {
-        id = "EraPrehistoric", eraLevel = 1, eraPortalColor = "#8fdc4a",
+        id = "EraPrehistoric", eraLevel = 1, eraPortalColor = "#8fdc4a", music = "Prehistoric",
         phases = { { 2, 1 }, { 2, 2 }, { 3, 2 } },
     }),
 
     ancient = era.entry("eras/ancient", {
-        id = "EraAncient", eraLevel = 2, eraPortalColor = "#ffc94a",
+        id = "EraAncient", eraLevel = 2, eraPortalColor = "#ffc94a", music = "Ancient",
         phases = { { 2, 1 }, { 2, 2 }, { 3, 2 } },
     }),
 
