@@ -4,6 +4,7 @@ local groves = require "lib.props.groves"
 local land = require "./_land"
 local marble = require "lib.props.marble"
 local palette = require "lib.world_palette"
+local plants = require "lib.props.plants"
 local s = require "lib.shapes"
 local scenery = require "lib.scenery"
 
@@ -19,10 +20,6 @@ local function milestone(side)
             depth = 0.3, at = { 0, 2.75, 0 }, turn = { 0, 0, side == 1 and 0 or 180 }, color = palette.yellow, glow = 0.7,
         },
     }
-end
-
-local function owlOnPlinth()
-    return s.group { marble.plinth(palette.lapis), s.group { marble.owl(palette.brass, palette.coral), at = { 0, 2, 0 } } }
 end
 
 --- Two rows of columns that rise towards the origin, each under a shining orb.
@@ -45,6 +42,7 @@ local function dress(course, seed, landmarks)
         scatter { groves.cypress(), count = 7, x = { 4.6, 6.5 }, scale = { 0.8, 1.2 } },
         scatter { groves.stonePine(), count = 2, x = { 9, 14 }, scale = { 1, 1.4 } },
         scatter { groves.flowerBush(palette.petal), count = 8, x = { 3.3, 4 }, scale = { 0.9, 1.4 }, minLevel = "Mid" },
+        scatter { plants.flower(palette.red), count = 16, x = { 3, 6 }, turn = { -30, 30 }, scale = { 1.1, 1.6 }, minLevel = "Mid" },
     }, course)
 end
 
@@ -54,6 +52,11 @@ end
 
 local function temple(put, x, z, turn)
     return put { marble.temple { across = 4, along = 3, height = 5, color = palette.crimson }, x, z, turn = turn, clear = 7 }
+end
+
+--- What a runner on a branch faces, on the outside of its two bends.
+local function alongBranch(put, side)
+    return { shrine(put, 31 * side, 89, palette.teal), temple(put, 63 * side, 101, 50 * side), put { marble.guardian(), 36 * side, 74, turn = 55 * side, clear = 2 } }
 end
 
 --- Tells of a branch while there is time to take its lane.
@@ -66,8 +69,8 @@ function junctions.sideCrossroad(course, side)
         return {
             earlySign(put, side), put { milestone(side), 4.6 * side, 58, clear = 2.5 },
             put { marble.fountain(), 6.8 * side, 65, scale = 1.3, clear = 4 }, temple(put, 12 * side, 84, 0),
-            shrine(put, -7.5 * side, 52, palette.lapis), shrine(put, 46 * side, 76, palette.teal),
-            put { marble.colonnade(5, 4.2), -4 * side, 92, clear = 2 }, put { owlOnPlinth(), -4 * side, 16, clear = 2 },
+            shrine(put, -7.5 * side, 52, palette.lapis), alongBranch(put, side),
+            put { marble.colonnade(5, 4.2), -4 * side, 92, clear = 2 }, put { marble.guardian(), -4 * side, 16, clear = 2 },
         }
     end)
 end
@@ -77,7 +80,7 @@ function junctions.sideOutro(course, side)
         return {
             put { milestone(side), -2.6 * side, 38, clear = 2.5 }, temple(put, -3 * side, 66, -20 * side),
             shrine(put, 10 * side, 22, palette.teal), shrine(put, 27.5 * side, 92, palette.lapis),
-            put { owlOnPlinth(), 15.5 * side, 104, clear = 2 },
+            put { marble.guardian(), 15.5 * side, 104, clear = 2 },
         }
     end)
 end
@@ -85,7 +88,7 @@ end
 local function threeWays(seed, middle)
     return dress(courses.CrossroadOpen, seed, function(put)
         return each({ -1, 1 }, function(side)
-            return { earlySign(put, side), shrine(put, 11 * side, 80, palette.lapis), side == 1 and middle(put) }
+            return { earlySign(put, side), shrine(put, 11 * side, 76, palette.lapis), alongBranch(put, side), side == 1 and middle(put) }
         end)
     end)
 end

@@ -96,11 +96,11 @@ function land.lawns(spec)
     })
 end
 
---- A prop at even steps along the right of the road: { prop, x, from, step, count, mirror, scale, turn, y }.
+--- A prop at even steps along the road: { prop, x, from, step, count, scale, turn }.
 function land.lined(spec)
     return s.group {
-        s.group { spec[1], at = { spec.x, spec.y or land.lawn, spec.from }, scale = spec.scale, turn = { 0, spec.turn or 0, 0 } },
-        copies = s.row(spec.count, { 0, 0, spec.step }), mirror = spec.mirror,
+        s.group { spec[1], at = { spec.x, land.lawn, spec.from }, scale = spec.scale, turn = { 0, spec.turn or 0, 0 } },
+        copies = s.row(spec.count, { 0, 0, spec.step }),
     }
 end
 

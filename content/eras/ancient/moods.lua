@@ -13,7 +13,7 @@ return assets {
         ambient = { above = "#97a4b8", around = "#a3b3c6", below = "#9ca8ad" },
     },
     harvest = sky.mood {
-        zenith = "#3480f5", horizon = "#ffedc2", plain = "#9cc8fa", skyHeight = 0.36, fogStart = 40,
+        zenith = "#3878fa", horizon = "#ffeedd", plain = "#9cc8fa", skyHeight = 0.36, fogStart = 40,
         sun = { color = "#ffe3ad", intensity = 0.52, rotation = { 40, -44, 0 } },
         ambient = { above = "#9f9db3", around = "#b0a6b3", below = "#ab9182" },
     },

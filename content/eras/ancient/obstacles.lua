@@ -91,13 +91,13 @@ local function porphyryColumn()
     }
 end
 
---- One length of a brick conduit, tiled on top.
+--- One length of a brick conduit with glazed tiles on top.
 local function conduit()
     local top, length = Deck.height, Deck.depth - 0.04
     local niche = { { -0.3, 0 }, { -0.3, 0.52 }, { -0.2, 0.74 }, { 0, 0.83 }, { 0.2, 0.74 }, { 0.3, 0.52 }, { 0.3, 0 } }
     return {
-        slab(1.1, top - 0.2, length - 0.1, 0, palette.terracottaDark), slab(1.22, 0.19, length, top - 0.2, palette.terracotta),
-        s.group { slab(0.86, 0.02, 0.88, top - 0.015, "#ffa868"), at = { 0, 0, -1.5 }, copies = s.row(4, { 0, 0, 1 }), shadeless = true, detail = 3 },
+        slab(1.1, top - 0.2, length - 0.1, 0, palette.terracottaDark), slab(1.22, 0.19, length, top - 0.2, palette.tealDark),
+        s.group { slab(0.86, 0.02, 0.88, top - 0.015, "#2fd0c4"), at = { 0, 0, -1.5 }, copies = s.row(4, { 0, 0, 1 }), shadeless = true, detail = 3 },
         s.group {
             color = "#7c2a35", shadeless = true, detail = 3,
             s.extrusion { points = niche, depth = length - 0.07 },
@@ -106,7 +106,7 @@ local function conduit()
     }
 end
 
---- Green steps between brick cheeks.
+--- Green steps up to a conduit.
 local function stairs()
     local Steps, half = 8, Deck.depth / 2
     local steps = each(Steps, function(step)
@@ -118,7 +118,7 @@ local function stairs()
     end)
     local cheek = s.extrusion {
         { -half, 0 }, { -half, 0.14 }, { half, Deck.height + 0.04 }, { half, 0 },
-        depth = 0.14, at = { 0.54, 0, 0 }, turn = { 0, -90, 0 }, mirror = true, color = palette.terracotta,
+        depth = 0.14, at = { 0.54, 0, 0 }, turn = { 0, -90, 0 }, mirror = true, color = palette.tealDark,
     }
     return { steps, cheek }
 end

@@ -1,9 +1,8 @@
--- What is painted on the ancient sky, from back to front: a broad volcano under a long plume, a citadel on its rock and
--- an aqueduct that strides between them. Places are a bearing and a height, both in degrees.
+-- What is painted on the ancient sky, from back to front: broad volcanoes under long plumes, citadels on their rocks and
+-- aqueducts that stride between them. Places are a bearing and a height, both in degrees.
 local palette = require "lib.world_palette"
 local sky = require "lib.sky"
 
-local Volcano, Citadel = 7.5, -6.5
 local Stone, StoneShade = "#fffdf8f0", "#9db4e8f0"
 
 local function about(bearing, points)
@@ -14,16 +13,16 @@ local function block(left, right, bottom, top, color)
     return sky.figure({ { left, bottom }, { left, top }, { right, top }, { right, bottom } }, color)
 end
 
-local function volcano()
+local function volcano(bearing)
     local slopes = { { -15, -2 }, { -8, 1 }, { -4.2, 3.6 }, { -1.7, 6.2 }, { -0.4, 5.9 }, { 1.3, 6.4 }, { 3.6, 4.2 }, { 5.4, 4.6 }, { 9, 1.6 }, { 17, -2 } }
     local shade = { slopes[1], slopes[2], slopes[3], slopes[4], { -1.4, 3 }, { -1, -9 } }
     local summit = { { -0.4, 5.9 }, { 1.3, 6.4 }, { 2.3, 5.4 }, { 1.2, 5.5 }, { 0.5, 4.5 }, { -0.4, 5.2 }, { -1.5, 4.7 }, { -2.5, 5.35 }, { -1.7, 6.2 } }
-    local plume = each(8, function(index)
-        return sky.puff(Volcano - 0.2 - 0.11 * (index - 1) ^ 2, 5.9 + 2.3 * index ^ 0.62 - 1.6, 0.55 + 0.15 * index)
+    local plume = each(6, function(index)
+        return sky.puff(bearing - 0.2 - 0.11 * (index - 1) ^ 2, 4.3 + 2.3 * index ^ 0.62, 0.55 + 0.15 * index)
     end)
     return {
-        plume, sky.silhouette(about(Volcano, slopes), "#6f93dc"), sky.silhouette(about(Volcano, shade), "#5a76cc"),
-        sky.figure(about(Volcano, summit), "#ffa07ae0"),
+        plume, sky.silhouette(about(bearing, slopes), "#6f93dc"), sky.silhouette(about(bearing, shade), "#5a76cc"),
+        sky.figure(about(bearing, summit), "#ffa07ae0"),
     }
 end
 
@@ -60,11 +59,18 @@ local function aqueduct(from, bays)
     end)
 end
 
+--- The dome turns with the road's bends, so something stands in every direction.
+local function skyline(bearing)
+    return {
+        volcano(bearing + 7.5), citadel(bearing - 6.5), aqueduct(bearing - 3.1, 7),
+        citadel(bearing + 33), citadel(bearing + 58), aqueduct(bearing + 36.4, 5),
+    }
+end
+
 return sky.dome {
     sky.sun(-10.5, 13, 1.5),
-    sky.cloud(13, 12.4, 3.4), sky.cloud(-17, 8, 3), sky.cloud(30, 9, 5), sky.cloud(-34, 15, 4),
-    sky.cloud(62, 14, 5), sky.cloud(-70, 11, 5), sky.cloud(115, 14, 6), sky.cloud(-125, 16, 6), sky.cloud(176, 12, 5),
-    sky.ridge { height = 1.6, peaks = 13, color = palette.mix(palette.haze, sky.horizon, 0.35) },
-    volcano(), citadel(Citadel), citadel(168), aqueduct(Citadel + 3.4, 11),
-    sky.ridge { height = -1.6, peaks = 23, color = "#7fbfa8" },
+    each(9, function(index) return sky.cloud(40 * index - 17, 7.5 + 2 * (index % 3), 3.4 + index % 2) end),
+    sky.ridge { height = 1.6, peaks = 11, color = palette.mix(palette.haze, sky.horizon, 0.35) },
+    each({ 0, 90, 180, 270 }, skyline),
+    sky.ridge { height = -1.6, peaks = 13, color = "#7fbfa8" },
 }

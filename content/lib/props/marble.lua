@@ -194,4 +194,9 @@ function marble.owl(color, feathers)
     }
 end
 
+--- A golden owl on a plinth.
+function marble.guardian()
+    return s.group { marble.plinth(palette.lapis), s.group { marble.owl(palette.brass, palette.coral), at = { 0, 2, 0 } } }
+end
+
 return marble
