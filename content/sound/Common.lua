@@ -54,7 +54,7 @@ return sound.bank {
     Music = { ["Music/Silence"] = { Fade = 0.6 } },
 
     Bus = "Ui",
-    Sounds = with(require("./_rewards"), {
+    Sounds = with(require("./_rewards"), require("./_tutorial"), {
         Ui_Press = { Volume = 0.6, PitchSpread = 0.7,
             effect { click(2600), pop({ "c5", "g5", "a5" }, 0.09), mallet("c6", 0.1, { At = 0.025, Volume = 0.35 }),
                 Reverb = small_room } },

@@ -16,6 +16,8 @@
 #include "screens/settings/SettingsScrollerUiView.h"
 #include "screens/settings/SettingsViews.h"
 #include "screens/time_machine/TimeMachineTypes.h"
+#include "screens/tutorial/RunnerTutorialUiView.h"
+#include "screens/tutorial/TutorialViews.h"
 #include "screens/video_offers/VideoOfferStates.h"
 
 namespace Quenlo::Vantrel {
@@ -33,6 +35,7 @@ void RegisterScreenTypes() {
     RegisterTypes<SettingsScrollerUiView, SettingsButtonCellView, SettingsToggleCellView, SettingsQualityCellView,
                   CountryScrollerUiView, CountryCellView>();
     RegisterTypes<GameIntroVideoStateUiView>();
+    RegisterTypes<TutorialHandUiView, TutorialBackgroundOverlayUiView, RunnerTutorialUiView>();
     RegisterTypes<GameWallStateUiView, RateThisAppStateUiView, UserSupportMessagePendingStateUiView>();
     RegisterRewardTypes();
     RegisterTypes<PlayVideoStateUiView>();

@@ -60,6 +60,7 @@ return ui.screen {
         collectedCurrencyNotification = "notification",
         newHighScore = "newHighScore",
         hudDebugInfo = "debugPanel",
+        runnerTutorialUiPrefab = "@screens/tutorial/run",
         speedLinesParticles = "speedLines",
         whiteBackgroundFadeObject = "cover",
         vortexTransitionTimeline = "vortex",

@@ -1,5 +1,7 @@
 return StartupStateConfig {
     dbgMenu = "screens/developer/overlay",
+    tutorialHand = "screens/tutorial/hand",
+    tutorialBackgroundOverlay = "screens/tutorial/overlay",
     catalogIndex = "catalogs/index",
     lowShaderVariantCollection = "materials/variants",
     mediumShaderVariantCollection = "materials/variants",

@@ -13,6 +13,7 @@
 #include "runner/characters/views/CharacterFactory.h"
 #include "runner/world/RunnerMusicComponent.h"
 #include "runner/world/RunnerObjectsController.h"
+#include "runner/world/RunnerTutorialController.h"
 #include "runner/world/ambient/LightingSettingsApplier.h"
 #include "runner/world/analytics/AnalyticsHelper.h"
 #include "runner/world/camera/RunnerCameraController.h"
@@ -102,8 +103,22 @@ void RunnerStateController::ConnectParts() {
     CharacterRunnerController* const character = characterController.get();
     runnerObjectsController->OnRunnerEvent.Add(character, &CharacterRunnerController::OnRunnerEvent);
     RunnerStateWorldView::OnNoCrashModeToggle().Add(character, &CharacterRunnerController::OnNoCrashMode);
-    UiView->OnSwipeDone.Add(character, &CharacterRunnerController::SetSwipeDirection);
+    if (args.IsRunnerType(RunnerStartType::Tutorial))
+        CreateTutorialView();
+    else
+        UiView->OnSwipeDone.Add(character, &CharacterRunnerController::SetSwipeDirection);
     WorldView->OnUpdate.Add(this, &RunnerStateController::OnUpdate);
+}
+
+void RunnerStateController::CreateTutorialView() {
+    tutorialController = std::make_shared<RunnerTutorialController>(*GetContext().TutorialHelperController, *this);
+    runnerObjectsController->Add(tutorialController);
+    UiView->OnSwipeDone.Add(tutorialController.get(), &RunnerTutorialController::SetSwipeDirection);
+}
+
+void RunnerStateController::RunnerTutorialDone() {
+    UiView->OnSwipeDone.RemoveAll(tutorialController.get());
+    UiView->OnSwipeDone.AddUnique(characterController.get(), &CharacterRunnerController::SetSwipeDirection);
 }
 
 void RunnerStateController::CreateDirector() {
@@ -252,7 +267,7 @@ void RunnerStateController::OnGameQuit() {
     SetLoadingUrgent(true);
     RunnerStateWorldView::ToggleVFX(1);
     const bool isLessonUnfinished =
-        args.IsRunnerType(RunnerStartType::Tutorial) &&
+        tutorialController && !tutorialController->AreRunnerStepsDone &&
         !GetContext().GetUserContext().GetTutorialController().IsStepDone(TutorialStep::RunnerFinished);
     if (isLessonUnfinished)
         PresentState(MakeHubState(GetContext()));

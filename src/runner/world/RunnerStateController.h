@@ -21,6 +21,7 @@ class CharacterRunnerController;
 class CharacterRunnerModel;
 class RunnerCameraController;
 class RunnerObjectsController;
+class RunnerTutorialController;
 class RunnerWorldGenerator;
 
 /// One run. The screen makes and wires its parts, updates them in a fixed order, and decides what follows a crash, a
@@ -39,6 +40,8 @@ public:
     void PauseFromTutorial();
     /// With `slowMotion`, time eases back in.
     void UnPause(bool slowMotion);
+    /// From now on swipes go straight to the character.
+    void RunnerTutorialDone();
 
 private:
     void OnCreate() override;
@@ -51,6 +54,7 @@ private:
 
     void CreateCharacter();
     void ConnectParts();
+    void CreateTutorialView();
     void CreateDirector();
 
     void OnUpdate(float deltaTime);
@@ -84,6 +88,8 @@ private:
     std::unique_ptr<RunnerCameraController> cameraController;
     std::unique_ptr<RunnerObjectsController> runnerObjectsController;
     std::unique_ptr<Runner::AnalyticsHelper> analyticsHelper;
+    /// Only in the tutorial's run.
+    std::shared_ptr<RunnerTutorialController> tutorialController;
 
     int amountOfDeathsThisRun = 0;
     /// The character has died, and what follows is decided as soon as no other screen is in the way.

@@ -6,6 +6,7 @@
 #include "runner/world/hud/HudCurrency.h"
 #include "runner/world/hud/HudDebugInfo.h"
 #include "runner/world/hud/HudWidgets.h"
+#include "screens/tutorial/RunnerTutorialUiView.h"
 #include "toolkit/timeline/TimelineDirectorExtensions.h"
 #include "toolkit/widgets/buttons/ButtonComponent.h"
 #include "toolkit/widgets/input/SwipeGestureRecognizerComponent.h"
@@ -26,7 +27,7 @@ void RunnerStateUiView::Describe(FieldTable<RunnerStateUiView>& table) {
     table.Field("collectedCurrencyNotification", &View::collectedCurrencyNotification).Required();
     table.Field("pauseButton", &View::pauseButton).Required();
     table.Field("hudDebugInfo", &View::HudDebugInfo).Required();
-    table.Field("runnerTutorialUiPrefab", &View::RunnerTutorialUiPrefab);
+    table.Field("runnerTutorialUiPrefab", &View::RunnerTutorialUiPrefab).Required();
     table.Field("whiteBackgroundFadeObject", &View::whiteBackgroundFadeObject).Required();
     table.Field("speedLinesParticles", &View::SpeedLinesParticles).Required();
     table.Field("audioEmitter", &View::AudioEmitter).Required();

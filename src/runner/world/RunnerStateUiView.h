@@ -15,6 +15,7 @@ class HudCurrency;
 class HudDebugInfo;
 class HudScore;
 class NewHighScore;
+class RunnerTutorialUiView;
 class SwipeGestureRecognizerComponent;
 class TouchDetectorComponent;
 } // namespace Quenlo::Vantrel
@@ -33,7 +34,7 @@ class RunnerStateUiView final : public BaseStateUiView {
     Ref<Vantrel::NewHighScore> NewHighScore;
     Ref<Vantrel::HudDebugInfo> HudDebugInfo;
     /// The template of the tutorial's overlay.
-    Ref<Engine::SceneObject> RunnerTutorialUiPrefab;
+    Ref<RunnerTutorialUiView> RunnerTutorialUiPrefab;
     Ref<Engine::ParticleSystem> SpeedLinesParticles;
     /// For the sounds of the run that come from nowhere in particular.
     Ref<Engine::SoundEmitter> AudioEmitter;

@@ -1,8 +1,6 @@
 #include "screens/hub/MainStateController.h"
 
 #include "analytics/ScreenEvents.h"
-#include "analytics/TutorialEvents.h"
-#include "engine/scene/Time.h"
 #include "model/config/catalogs/EraCatalog.h"
 #include "model/config/catalogs/RewardCatalogs.h"
 #include "model/config/catalogs/StoreCatalogs.h"
@@ -31,6 +29,8 @@
 #include "screens/native_overlays/NativeOverlays.h"
 #include "screens/rewards/LootBoxRewardStateController.h"
 #include "screens/tutorial/MainTutorialController.h"
+#include "screens/tutorial/TutorialHelperController.h"
+#include "screens/tutorial/TutorialSteps.h"
 #include "services/orvane/wrappers/UserSupportManager.h"
 #include "services/wiring/OrvaneContext.h"
 #include "shell/screen_stack/ScreenMachine.h"
@@ -47,12 +47,6 @@ using namespace Engine;
 using namespace Runner;
 
 namespace {
-
-void PostCharacterHintStep(StepStatusEnum status) {
-    constexpr int StepNumber = 3;
-    const auto milliseconds = static_cast<int64_t>(Time::GetRealtimeSinceStartup() * 1000);
-    PostEvent(TutorialsCharacterSelection{milliseconds, status, StepNumber, CharacterSelectionStepId::ClickBrolo});
-}
 
 void SetLayerThroughout(SceneObject& object, int layer) {
     object.Layer = layer;
@@ -241,6 +235,7 @@ void MainStateController::OnPlayButtonClick(bool ignoreTransitions) {
     kestrinController->SetAnimationAction(KestrinController::KestrinAnimationActions::IdleOnly);
     WorldView->EnableSpawnPointNotifications(false);
     AudioController::StopSfx(UiView->GetOwner());
+    mainTutorialController->OnMainGoPressed();
     UiView->SetGoMusicState();
     PrepareGoSequence();
     WorldView->OnGoSequenceLoad.AddUnique(this, &MainStateController::LoadRunnerState);
@@ -283,9 +278,17 @@ void MainStateController::LoadRunnerState() {
 }
 
 void MainStateController::TryShowTutorialHint() {
-    if (!isInitialTutorialActive && GetPlayer().GetUser().NumberOfRuns == 1)
-        return;
-    if (model.GetTutorialHintToShow() == TutorialStep::TutorialSkinEquipped && isCharacterSelectionTutorialActive)
+    using enum TutorialStep;
+    const TutorialStep hint = model.GetTutorialHintToShow();
+    const bool isSecondRunDue = !isInitialTutorialActive && GetPlayer().GetUser().NumberOfRuns == 1;
+    const bool isBoxLost = hint == LootBoxOpened && mainTutorialController->IsAbleToRun();
+    if (hint == RunnerFinished || isSecondRunDue || isBoxLost)
+        mainTutorialController->PlayGoHintAnimation();
+    else if (hint == LootBoxOpened)
+        mainTutorialController->PlayLootBoxHintAnimation();
+    else if (hint == TimeMachineUpgraded)
+        mainTutorialController->PlayTimeMachineHintAnimation();
+    else if (hint == TutorialSkinEquipped && isCharacterSelectionTutorialActive)
         ShowCharacterSelectionHint();
 }
 
@@ -296,7 +299,8 @@ void MainStateController::ShowCharacterSelectionHint() {
     if (pupil == characterMainWorldViews.end())
         return;
 
-    PostCharacterHintStep(StepStatusEnum::Show);
+    mainTutorialController->PlayCharacterSelectionHintAnimation((*pupil)->GetOwner());
+    PostTutorialStep(CharacterSelectionStepId::ClickBrolo, StepStatusEnum::Show);
     tutorialOverlayObject = (*pupil)->GetOwner().GetParent();
     if (!GameLayerUtils::IsSupportedLayer(tutorialOverlayObjectPreviousLayer))
         tutorialOverlayObjectPreviousLayer = tutorialOverlayObject->Layer;
@@ -308,7 +312,11 @@ void MainStateController::FinishCharacterSelectionHint() {
     isInitialTutorialActive = false;
     GetContext().CameraOperatorComponent->ResetToDefault();
     RestoreTutorialOverlayObject();
-    PostCharacterHintStep(StepStatusEnum::Precomplete);
+
+    TutorialHelperController& helper = *GetContext().TutorialHelperController;
+    PostTutorialStep(CharacterSelectionStepId::ClickBrolo, GetCompletionStatus(helper.IsHandVisible()));
+    helper.HideOverlay();
+    helper.HideHand();
 }
 
 void MainStateController::RestoreTutorialOverlayObject() const {

@@ -1,9 +1,7 @@
 #include "screens/rewards/LootBoxRewardStateController.h"
 
 #include "analytics/ScreenEvents.h"
-#include "analytics/TutorialEvents.h"
 #include "engine/render/Camera.h"
-#include "engine/scene/Time.h"
 #include "model/config/CurrencyKinds.h"
 #include "model/config/catalogs/RewardCatalogs.h"
 #include "model/config/settings/StateConfigs.h"
@@ -23,6 +21,9 @@
 #include "screens/rewards/deliverables/SoftCurrencyRewardDeliverable.h"
 #include "screens/rewards/deliverables/StickerRewardDeliverable.h"
 #include "screens/time_machine/TimeMachineStateArgs.h"
+#include "screens/tutorial/LootBoxesTutorialController.h"
+#include "screens/tutorial/TutorialHelperController.h"
+#include "screens/tutorial/TutorialSteps.h"
 #include "shell/screens/Context.h"
 #include "toolkit/widgets/config/ViewConfigs.h"
 
@@ -253,8 +254,11 @@ void LootBoxRewardStateController::OnTransitionOutStarted() {
 void LootBoxRewardStateController::OnTapToOpenButtonClicked() {
     if (WorldView->OnTouch())
         ++animationsSkipped;
+    if (args.TutorialController && shownReward)
+        args.TutorialController->OnResourceUseClick(*shownReward);
     if (isInStickersTutorial)
         ReportTutorialTap();
+    GetContext().TutorialHelperController->HideHand();
 }
 
 void LootBoxRewardStateController::OnBackButtonPressed() {
@@ -272,8 +276,24 @@ void LootBoxRewardStateController::SetCurrentShownReward(CurrencyOrder part) {
 }
 
 void LootBoxRewardStateController::DisplayTapToSkipHand() {
+    const Ref<SceneObject>& anchor =
+        shownReward == CurrencyOrder::Resources ? UiView->HandResourcesAnchor : UiView->HandAnchor;
+    const auto hint = GetContext().TutorialHelperController->ShowClickHint({anchor}, GetHandDelay());
+    WhenHintShows(hint, this, [this] {
+        if (args.TutorialController && shownReward)
+            args.TutorialController->OnTapHintShow(*shownReward);
+    });
     if (isInStickersTutorial && isShowingStickers)
-        ReportTutorialStep(CharacterSelectionStepId::ClickStickers, StepStatusEnum::Show);
+        PostTutorialStep(CharacterSelectionStepId::ClickStickers, StepStatusEnum::Show);
+}
+
+float LootBoxRewardStateController::GetHandDelay() const {
+    constexpr float ForSkin = 2;
+    constexpr float ForBeginner = 0.5f;
+    constexpr float Usual = 2.5f;
+    if (characterWorldView)
+        return ForSkin;
+    return GetPlayer().GetTutorialController().IsInitialTutorialDone() ? Usual : ForBeginner;
 }
 
 void LootBoxRewardStateController::OnRewardReceive(int skipped, int available) {
@@ -282,19 +302,11 @@ void LootBoxRewardStateController::OnRewardReceive(int skipped, int available) {
 }
 
 void LootBoxRewardStateController::ReportTutorialTap() {
+    const StepStatusEnum status = GetCompletionStatus(GetContext().TutorialHelperController->IsHandVisible());
     if (std::exchange(isShowingStickers, false))
-        ReportTutorialStep(CharacterSelectionStepId::ClickStickers, StepStatusEnum::Precomplete);
+        PostTutorialStep(CharacterSelectionStepId::ClickStickers, status);
     else if (std::exchange(isShowingReward, false))
-        ReportTutorialStep(CharacterSelectionStepId::ClickOutfit, StepStatusEnum::Precomplete);
-}
-
-void LootBoxRewardStateController::ReportTutorialStep(CharacterSelectionStepId step, StepStatusEnum status) const {
-    constexpr double MillisecondsPerSecond = 1000;
-    PostEvent(TutorialsCharacterSelection{
-        .TimeSinceAppStart = static_cast<int64_t>(Time::GetRealtimeSinceStartup() * MillisecondsPerSecond),
-        .StepStatus = status,
-        .StepNumber = static_cast<int64_t>(step) + 1,
-        .StepId = step});
+        PostTutorialStep(CharacterSelectionStepId::ClickOutfit, status);
 }
 
 void LootBoxRewardStateController::OnNewSkinUnlocked(const std::string& skinId, const Ref<SceneObject>& anchor) {
@@ -315,7 +327,7 @@ void LootBoxRewardStateController::OnNewSkinUnlocked(const std::string& skinId, 
     if (GetPlayer().GetTutorialController().IsStepDone(TutorialStep::TutorialSkinEquipped))
         return;
     isInStickersTutorial = true;
-    ReportTutorialStep(CharacterSelectionStepId::ClickOutfit, StepStatusEnum::Show);
+    PostTutorialStep(CharacterSelectionStepId::ClickOutfit, StepStatusEnum::Show);
 }
 
 void LootBoxRewardStateController::OnNewSkinShownEnded() {

@@ -17,8 +17,6 @@ namespace Quenlo::Vantrel {
 class LootBoxRewardStateConfig;
 class SkinShowingDeliverable;
 class UserContext;
-enum class CharacterSelectionStepId;
-enum class StepStatusEnum;
 
 /// Every reward outside a run ends here. The screen credits all of it the moment it is created, so leaving in any way
 /// keeps it; then it opens the box, if there is one, presents the reward part by part and goes on to the next screen.
@@ -49,9 +47,10 @@ private:
     void OnTapToOpenButtonClicked();
     void SetCurrentShownReward(CurrencyOrder part);
     void DisplayTapToSkipHand();
+    /// In seconds.
+    float GetHandDelay() const;
     void OnRewardReceive(int skipped, int available);
     void ReportTutorialTap();
-    void ReportTutorialStep(CharacterSelectionStepId step, StepStatusEnum status) const;
 
     void OnNewSkinUnlocked(const std::string& skinId, const Ref<Engine::SceneObject>& anchor);
     void OnNewSkinShownEnded();

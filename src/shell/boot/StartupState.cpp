@@ -16,6 +16,7 @@
 #include "screens/ScreenFactories.h"
 #include "screens/auto_open/AutoOpenSchedule.h"
 #include "screens/developer/DeveloperPanel.h"
+#include "screens/tutorial/TutorialHelperController.h"
 #include "services/orvane/ads/BannerAdManager.h"
 #include "services/orvane/performance/PerformanceTracker.h"
 #include "services/orvane/preferences/Preferences.h"
@@ -202,6 +203,8 @@ void StartupStateController::StartServices(std::shared_ptr<Orvane::IPreferences>
 void StartupStateController::BuildContext(const Catalogs& catalogs) {
     Context& context = ProcessWide<LastingObjects>().Context.emplace(catalogs, *args.ApplicationEventsDispatcher);
     context.DebugMenu = stateConfig->DbgMenu;
+    context.TutorialHelperController = std::make_unique<TutorialHelperController>(
+        stateConfig->TutorialHand, stateConfig->TutorialBackgroundOverlay, *GetScreenMachine());
     context.CameraOperatorComponent = args.CameraOperatorComponent;
     context.CharacterFactory =
         std::make_unique<Runner::CharacterFactory>(catalogs, args.CharacterPoolComponent, args.MainAssetLoader);

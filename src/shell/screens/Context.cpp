@@ -7,6 +7,7 @@
 #include "model/logic/rewards/AdjusterManager.h"
 #include "model/logic/rewards/RewardManager.h"
 #include "runner/characters/views/CharacterFactory.h"
+#include "screens/tutorial/TutorialHelperController.h"
 #include "services/wiring/ApplicationEventsHandler.h"
 #include "services/wiring/OrvaneContext.h"
 #include "services/wiring/VtAdManager.h"

@@ -17,6 +17,7 @@ class CharacterFactory;
 class AudioListenerOperator;
 class AutoOpenStatesSolver;
 class NotificationManager;
+class TutorialHelperController;
 class VtAdManager;
 
 /// What every screen is given: the player model, the catalogs, the configuration and the shared helpers.
@@ -24,6 +25,7 @@ class VtAdManager;
 class Context final : public IContext, public Trackable {
 public:
     Engine::AssetReference DebugMenu;
+    std::unique_ptr<Vantrel::TutorialHelperController> TutorialHelperController;
     Ref<Runner::CameraOperatorComponent> CameraOperatorComponent;
     std::unique_ptr<Runner::CharacterFactory> CharacterFactory;
     Ref<Vantrel::AudioListenerOperator> AudioListenerOperator;

@@ -30,6 +30,10 @@ std::vector<std::vector<std::string>> LootBoxesConfig::GetLootBoxStickerTableCon
     return provider.GameExtConfiguration.LootBoxStickerTable->Values;
 }
 
+int LootBoxesConfig::GetAmountOfKeysAfterTutorial() const {
+    return provider.GameExtConfiguration.LootBoxTable->AmountOfKeysAfterTutorial;
+}
+
 int LootBoxesConfig::GetLootBoxPremiumPrice() const {
     return provider.GameExtConfiguration.LootBoxPremiumPrice->Value;
 }

@@ -20,6 +20,7 @@ public:
     /// What the first running boxes hold; empty for no presets.
     std::vector<int> GetLootBoxTableConfiguration() const;
     std::vector<std::vector<std::string>> GetLootBoxStickerTableConfiguration() const;
+    int GetAmountOfKeysAfterTutorial() const;
 
     int GetLootBoxPremiumPrice() const;
     int GetLootBoxEpicPrice() const;

@@ -1,0 +1,3 @@
+return {
+    ["Tutorial.Go"] = { en = "GO!", es = "¡VAMOS!", ru = "ВПЕРЁД!" },
+}

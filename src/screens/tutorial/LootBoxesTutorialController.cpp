@@ -1,0 +1,101 @@
+#include "screens/tutorial/LootBoxesTutorialController.h"
+
+#include "model/config/remote/ConfigAccessors.h"
+#include "model/logic/TutorialController.h"
+#include "model/logic/UserContext.h"
+#include "model/logic/rewards/LootBoxKeyProvider.h"
+#include "screens/rewards/CurrencyOrder.h"
+#include "screens/tutorial/TutorialHelperController.h"
+#include "screens/tutorial/TutorialSteps.h"
+#include "services/pendra/AppPlugin.h"
+#include "shell/screens/Context.h"
+
+namespace Quenlo::Vantrel {
+
+LootBoxesTutorialController::LootBoxesTutorialController(Context& context, Ref<ILootBoxesTutorialView> uiView)
+    : context(context), uiView(std::move(uiView)) {
+    if (!context.GetUserContext().GetTutorialController().IsStepDone(TutorialStep::LootBoxOpened))
+        StartLootBoxTutorial();
+}
+
+void LootBoxesTutorialController::StartLootBoxTutorial() {
+    if (!uiView)
+        return;
+    uiView->EnableScroller(false);
+    uiView->OnShowHandOnOffer.AddUnique(this, &LootBoxesTutorialController::DisplayHandOnTutorialOpenBox);
+    uiView->IsTutorialBoxEnabled = true;
+    isTutorialActive = true;
+    shownHintStep.reset();
+    completeStep.reset();
+
+    const bool hasKeys = context.GetUserContext().GetCurrencyBalance(CurrencyType::Keys) != 0;
+    if (!hasKeys)
+        SetTutorialKeyTimer();
+    uiView->DisplayKeysCurrency(hasKeys);
+    uiView->HideHelperButtons();
+    uiView->EnableShopAccessFromCurrencyCounters(false);
+}
+
+void LootBoxesTutorialController::SetTutorialKeyTimer() {
+    constexpr int SecondsToFirstKey = 3;
+    context.GetUserContext().GetLootBoxKeyProvider().ResetTimerWithSecondsToUnlock(SecondsToFirstKey);
+    TryComplete(BoxStepId::TimerStart, true);
+}
+
+void LootBoxesTutorialController::OnKeyReceived() {
+    TryComplete(BoxStepId::TimerComplete, true);
+}
+
+void LootBoxesTutorialController::DisplayHandOnTutorialOpenBox(Vector3 position) {
+    constexpr float Delay = 2.5f;
+    WhenHintShows(context.TutorialHelperController->ShowClickHint({.Position = position}, Delay), this,
+                  [this] { NoteHint(BoxStepId::OpenButton); });
+}
+
+void LootBoxesTutorialController::OnBoxOpened() {
+    TryComplete(BoxStepId::OpenButton, shownHintStep >= BoxStepId::OpenButton);
+}
+
+void LootBoxesTutorialController::OnTapHintShow(CurrencyOrder shownPart) {
+    if (shownPart == CurrencyOrder::Stickers)
+        NoteHint(BoxStepId::RewardStickers);
+    else if (shownPart == CurrencyOrder::Resources)
+        NoteHint(BoxStepId::RewardResources);
+}
+
+void LootBoxesTutorialController::OnResourceUseClick(CurrencyOrder shownPart) {
+    const bool isHandVisible = context.TutorialHelperController->IsHandVisible();
+    if (shownPart == CurrencyOrder::Stickers)
+        TryComplete(BoxStepId::RewardStickers, isHandVisible);
+    if (shownPart != CurrencyOrder::Resources || !TryComplete(BoxStepId::RewardResources, isHandVisible))
+        return;
+    context.GetUserContext().GetLootBoxKeyProvider().AddKeys(context.GetLootBoxesConfig().GetAmountOfKeysAfterTutorial());
+    Pendra::AppsFlyerPlugin::ReportEvent("af_tutorial_completion", "");
+}
+
+void LootBoxesTutorialController::OnClose() {
+    if (TryComplete(BoxStepId::ExitButton, false))
+        PostTutorialStep(BoxStepId::ExitButton, StepStatusEnum::Finished);
+}
+
+void LootBoxesTutorialController::ClearActions() {
+    if (uiView)
+        uiView->OnShowHandOnOffer.RemoveAll(this);
+}
+
+void LootBoxesTutorialController::NoteHint(BoxStepId step) {
+    if (!isTutorialActive || shownHintStep >= step)
+        return;
+    shownHintStep = step;
+    PostTutorialStep(step, StepStatusEnum::Show);
+}
+
+bool LootBoxesTutorialController::TryComplete(BoxStepId step, bool wasHintShown) {
+    if (!isTutorialActive || completeStep >= step)
+        return false;
+    completeStep = step;
+    PostTutorialStep(step, GetCompletionStatus(wasHintShown));
+    return true;
+}
+
+} // namespace Quenlo::Vantrel
