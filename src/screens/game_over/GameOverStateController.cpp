@@ -24,6 +24,7 @@
 #include "screens/ScreenFactories.h"
 #include "screens/loot_boxes/RunningBoxOffer.h"
 #include "screens/rewards/LootBoxRewardStateController.h"
+#include "screens/tutorial/GameOverTutorialController.h"
 #include "screens/video_offers/VideoOfferStates.h"
 #include "services/orvane/ads/video/VideoAdManager.h"
 #include "services/orvane/analytics/IVideoOfferTemplate.h"
@@ -80,7 +81,8 @@ void GameOverStateController::OnCreate() {
     StateController::OnCreate();
     UiView->OnFullProgressBar.Add(this, &GameOver::OnFullProgressBar);
     const UserContext& player = GetPlayer();
-    isTutorial = !player.GetTutorialController().IsStepDone(TutorialStep::LootBoxOpened);
+    if (!player.GetTutorialController().IsStepDone(TutorialStep::LootBoxOpened))
+        tutorialController = std::make_unique<GameOverTutorialController>(GetContext(), UiView);
     currentEra = player.GetEraSelector().UpdateAndSetCurrentEra();
     PlaceCharacter();
     WorldView->SetCurrentEra(currentEra->EraLevel, player.GetUser().UnlockedEraLevels,
@@ -121,7 +123,7 @@ void GameOverStateController::OnBringToFront() {
 void GameOverStateController::OnSendToBack() {
     StateController::OnSendToBack();
     // The bar is completed without its events, so this may be the last chance.
-    if (isTutorial)
+    if (tutorialController)
         MarkRunnerFinished();
     UiView->UnregisterProgressBar();
     OrvaneContext::Get().VideoAdManager->UnregisterVideoAvailabilityDelegate(Placement);
@@ -198,11 +200,9 @@ void GameOverStateController::BreakIdle() {
 }
 
 void GameOverStateController::Configure() {
-    if (isTutorial) {
-        UiView->EnablePlayButton(false);
-        UiView->EnableExitButton(false);
-    }
-    UiView->Init(isTutorial, GetBalance(CurrencyType::RunningBoxes), {this, &GameOver::OnOfferShow});
+    if (tutorialController)
+        tutorialController->SetTutorialButtonsVisible(false);
+    UiView->Init(tutorialController != nullptr, GetBalance(CurrencyType::RunningBoxes), {this, &GameOver::OnOfferShow});
     ShowKeys();
     ConvertGoldBars();
     UiView->EnableLootBoxButtonNotification(CanOpenFreeLootBox(), true);
@@ -217,7 +217,7 @@ void GameOverStateController::ConvertGoldBars() {
     const int64_t boxes = GetBalance(CurrencyType::RunningBoxes);
     const int64_t level = GetPlayer().GetCurrencyAccount(CurrencyType::RunningBoxes).CumulativeCredit;
     RewardManager& rewards = GetContext().GetRewardManager();
-    if (isTutorial) {
+    if (tutorialController) {
         // The first box costs whatever the player has.
         UiView->ProgressBar->Init(0, achieved, {achieved}, level, boxes);
         if (!isConfigured)
@@ -239,6 +239,8 @@ void GameOverStateController::OnFullProgressBar() {
 }
 
 void GameOverStateController::OnLootBoxAwardingFinished() {
+    if (tutorialController)
+        tutorialController->PlayLootBoxClickAnimation();
     isAwardingFinished = true;
 }
 
@@ -317,8 +319,10 @@ void GameOverStateController::OnLootBoxButtonClick() {
 }
 
 void GameOverStateController::NoteTutorialClick() {
-    if (isTutorial)
-        MarkRunnerFinished();
+    if (!tutorialController)
+        return;
+    tutorialController->OnLootBoxButtonClicked();
+    MarkRunnerFinished();
 }
 
 void GameOverStateController::OnExitButtonClick() {

@@ -12,6 +12,7 @@ class CharacterGameOverWorldView;
 namespace Quenlo::Vantrel {
 
 class EraCatalogEntry;
+class GameOverTutorialController;
 class UserContext;
 enum class CurrencyType;
 
@@ -69,8 +70,8 @@ private:
     /// In seconds.
     float idleBreakTimer;
     bool isNetworkAvailable;
-    /// The player has yet to open the first box.
-    bool isTutorial = false;
+    /// Only while the player has yet to open the first box.
+    std::unique_ptr<GameOverTutorialController> tutorialController;
     bool isVideoInProgress = false;
     bool isConfigured = false;
     bool isAwardingFinished = false;
