@@ -65,10 +65,20 @@ end
 
 function cases.box_not_opened()
     arriveWith { 0, 1 }
+    set_balance("running-box", 1)
+    go_to_hub()
+    wait_until(function() return visible "tutorialShade" end)
     assert(visible "lootBoxesButton" and not visible "shopButton")
     expectNothingFrom "playButton"
     expectNothingFrom "portalTouch"
     expectNothingFrom "machineTouch"
+end
+
+function cases.box_lost()
+    arriveWith { 0, 1 }
+    wait_until(function() return visible "tutorialHand" end)
+    tap "tutorialHand"
+    expectRun(1, "Main")
 end
 
 function cases.outfit_lesson()

@@ -103,7 +103,7 @@ return ui.screen {
         lootBoxCollectTimeline = "collect",
         runnerBoxUiView = "offer",
         goMusicState = "Music/Silence",
-        lootBoxButtonTutorialHandData = { target = "boxes", pointFrom = "TopRight", delay = 1 },
+        lootBoxButtonTutorialHandData = { target = "boxes", pointFrom = "TopRight", handOffset = { 60, 50 }, delay = 1 },
     },
     MusicStateComponent { onEnterMusicState = "Music/Hub" },
     StateTransitionComponent {

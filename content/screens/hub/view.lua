@@ -4,8 +4,9 @@ local ui = require "lib.ui"
 
 local Small, Margin = 132, 28
 
-local function hand(target, from, delay)
-    return { target = target, pointFrom = from, delay = delay }
+--- The offset keeps the hand off the button's name.
+local function hand(target, from, offset, delay)
+    return { target = target, pointFrom = from, handOffset = offset, delay = delay }
 end
 
 --- A big square button in a bottom corner, with its name under its picture.
@@ -59,10 +60,10 @@ return ui.screen {
         lootBoxButtonNotificationComponent = "boxesBadge",
         timeMachineButtonNotificationComponent = "timeMachineBadge",
         gameWallButtonNotificationComponent = "gamesBadge",
-        goButtonTutorialHandData = hand("go", "TopRight", 1),
-        lootBoxButtonTutorialHandData = hand("boxes", "TopRight", 0.4),
-        timeMachineButtonTutorialHandData = hand("timeMachine", "TopLeft", 0.4),
-        characterSelectionTutorialHandData = { targetCanvas = ".", handOffset = { 0, 120 }, pointFrom = "BottomRight", delay = 0.4 },
+        goButtonTutorialHandData = hand("go", "TopRight", { 170, 60 }, 1),
+        lootBoxButtonTutorialHandData = hand("boxes", "TopRight", { 60, 60 }, 0.4),
+        timeMachineButtonTutorialHandData = hand("timeMachine", "TopLeft", { -60, 60 }, 0.4),
+        characterSelectionTutorialHandData = { targetCanvas = ".", handOffset = { 80, 70 }, pointFrom = "BottomRight", delay = 0.4 },
         touchDetector = "roomTouches",
         safeArea = "safe",
         goMusicState = "Music/Silence",

@@ -125,11 +125,14 @@ void MainStateController::OnSettingsButtonClick() {
     PresentState(std::make_shared<SettingsStateController>(GetContext()));
 }
 
-void MainStateController::OnLootBoxesButtonClick() {}
+void MainStateController::OnLootBoxesButtonClick() {
+    mainTutorialController->OnLootBoxPressed();
+}
 
 void MainStateController::OnTimeMachineButtonClick() {
     if (!mainTutorialController->IsTimeMachineClickable())
         return;
+    mainTutorialController->OnTimeMachinePressed();
     PresentState(MakeTimeMachineState(GetContext()));
 }
 

@@ -58,6 +58,8 @@ void TimeMachineStateController::OnCreate() {
     UiView->SetWorldView(WorldView);
     model.OnOfferStatusChanged().Add(this, &Screen::OnOfferStatusChanged);
     LoadRewardViewConfigs().Detach();
+    if (!IsTutorialDone())
+        tutorialController.emplace(GetContext(), UiView->UpgradeButtonTutorialHandData);
     Runner::LightingSettingsApplier::ResetRenderSettings();
 }
 
@@ -99,6 +101,8 @@ void TimeMachineStateController::OnTransitionInCompleted() {
     UiView->OnTransitionInCompleted();
     SetListening(true);
     UiView->RegisterButtons();
+    if (tutorialController && model.CanUpgrade())
+        tutorialController->PlayUpgradeClickAnimation();
 }
 
 void TimeMachineStateController::OnTransitionOutStarted() {
@@ -169,6 +173,8 @@ void TimeMachineStateController::OnTap() {
 void TimeMachineStateController::OnUpgradeButtonClicked() {
     if (!model.CanUpgrade() || isUpgrading)
         return;
+    if (tutorialController)
+        tutorialController->OnUpgradeButtonClicked();
     upgradeCallbacksLeft = ViewCount;
     isUpgrading = true;
     UiView->Upgrade();
@@ -178,7 +184,8 @@ void TimeMachineStateController::OnUpgradeButtonClicked() {
 void TimeMachineStateController::OnUpgradeCompleted() {
     if (--upgradeCallbacksLeft != 0)
         return;
-    GetPlayer().GetTutorialController().MarkStepAsDone(TutorialStep::TimeMachineUpgraded);
+    if (tutorialController)
+        tutorialController->CompleteTimeMachineTutorial();
 
     const TimeMachineLevelReward reward = model.GetCurrentLevelReward();
     const bool isLootBoxReward = reward.Type == TimeMachineLevelReward::RewardType::TimeMachineLootBox;

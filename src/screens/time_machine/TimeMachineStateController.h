@@ -5,6 +5,7 @@
 #include "screens/time_machine/TimeMachineStateUiView.h"
 #include "screens/time_machine/TimeMachineStateWorldView.h"
 #include "screens/time_machine/TimeMachineVisit.h"
+#include "screens/tutorial/TimeMachineTutorialController.h"
 #include "shell/screens/StateController.h"
 
 namespace Quenlo::Vantrel {
@@ -54,6 +55,8 @@ private:
     const TimeMachineStateArgs args;
     TimeMachineStateModel model;
     TimeMachineVisit visit;
+    /// Only for a player who comes here before the first upgrade.
+    std::optional<TimeMachineTutorialController> tutorialController;
 
     /// Each view reports the end of its own half of an upgrade or a fill.
     int upgradeCallbacksLeft = -1;

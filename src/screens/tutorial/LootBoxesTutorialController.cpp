@@ -69,7 +69,8 @@ void LootBoxesTutorialController::OnResourceUseClick(CurrencyOrder shownPart) {
         TryComplete(BoxStepId::RewardStickers, isHandVisible);
     if (shownPart != CurrencyOrder::Resources || !TryComplete(BoxStepId::RewardResources, isHandVisible))
         return;
-    context.GetUserContext().GetLootBoxKeyProvider().AddKeys(context.GetLootBoxesConfig().GetAmountOfKeysAfterTutorial());
+    context.GetUserContext().GetLootBoxKeyProvider().AddKeys(
+        context.GetLootBoxesConfig().GetAmountOfKeysAfterTutorial());
     Pendra::AppsFlyerPlugin::ReportEvent("af_tutorial_completion", "");
 }
 

@@ -38,7 +38,7 @@ void MainTutorialController::OnBringToFront() {
 
 bool MainTutorialController::IsAbleToRun() const {
     return !IsDone(TutorialStep::RunnerFinished) || IsDone(TutorialStep::LootBoxOpened) ||
- context.GetUserContext().GetCurrencyBalance(CurrencyType::RunningBoxes) == 0;
+           context.GetUserContext().GetCurrencyBalance(CurrencyType::RunningBoxes) == 0;
 }
 
 bool MainTutorialController::IsPortalClickable() const {
