@@ -4,24 +4,14 @@
 #include "engine/render/Camera.h"
 #include "engine/render/assets/Material.h"
 #include "engine/render/assets/Mesh.h"
-#include "engine/scene/Instantiate.h"
 #include "engine/scene/Time.h"
+#include "engine/timeline/Director.h"
 #include "engine/ui/canvas/Canvas.h"
-#include "shell/asset_bundles/AssetLoader.h"
-#include "toolkit/timeline/TimelineDirectorExtensions.h"
-#include "toolkit/timeline/looks/ShaderPropertyClip.h"
-#include "toolkit/timeline/looks/TimelineShaderComponent.h"
+#include "screens/hub/GoSequence.h"
 
 namespace Quenlo::Vantrel {
 
 using namespace Engine;
-using namespace Timeline::TimelineDirectorExtensions;
-
-namespace {
-
-constexpr std::string_view HeadTrack = "HeadFresnelTrack";
-
-} // namespace
 
 void GameOverStateWorldView::Describe(FieldTable<GameOverStateWorldView>& table) {
     using View = GameOverStateWorldView;
@@ -46,10 +36,7 @@ void GameOverStateWorldView::SetCamera(const Ref<Camera>& camera) {
 void GameOverStateWorldView::SetCurrentEra(int eraLevel, std::span<const int> unlockedEraLevels,
                                            std::span<const int> eraLevelsOrder) {
     selectedPortalConfig = portalConfig->GetConfigForEra(eraLevel, unlockedEraLevels, eraLevelsOrder).Portal;
-    const std::shared_ptr<AssetLoader> loader = AssetLoader::Create(selectedPortalConfig.PortalFX);
-    loader->Load();
-    Instantiate(loader->GetAsset<SceneObject>(selectedPortalConfig.PortalFX), portalPreviewParent);
-    loader->Dispose();
+    GoSequence::AddPortalEffect(selectedPortalConfig, portalPreviewParent);
 }
 
 void GameOverStateWorldView::PlaceCharacter(SceneObject& character) {
@@ -58,18 +45,12 @@ void GameOverStateWorldView::PlaceCharacter(SceneObject& character) {
 }
 
 void GameOverStateWorldView::SetGoSequenceCharacterBinding(const SceneObject& head, int eraLevel) {
-    SetBinding(*goSequenceDirector, HeadTrack, head.GetComponent<Timeline::TimelineShaderComponent>());
-    if (eraLevel < 1 || eraLevel > std::ssize(eraFlyingObjectMeshes))
-        return;
-    flyingObjectRenderer->Look.Mesh = eraFlyingObjectMeshes[eraLevel - 1];
-    if (eraLevel <= std::ssize(eraFlyingObjectMaterials))
-        flyingObjectRenderer->SetSharedMaterial(eraFlyingObjectMaterials[eraLevel - 1]);
+    GoSequence::BindHead(*goSequenceDirector, head);
+    GoSequence::ChooseFlyingObjects(*flyingObjectRenderer, eraFlyingObjectMeshes, eraFlyingObjectMaterials, eraLevel);
 }
 
 void GameOverStateWorldView::SetGoSequenceEraBinding() {
-    GetClip<Timeline::ShaderPropertyClip>(*goSequenceDirector, HeadTrack, "ColorLerp")->TrackColor =
-        selectedPortalConfig.EraColor;
-    goSequenceDirector->RebuildGraph();
+    GoSequence::TintHead(*goSequenceDirector, selectedPortalConfig);
 }
 
 } // namespace Quenlo::Vantrel

@@ -3,9 +3,8 @@
 #include "engine/scene/Instantiate.h"
 #include "engine/scene/Time.h"
 #include "engine/timeline/Director.h"
+#include "screens/hub/GoSequence.h"
 #include "shell/asset_bundles/AssetLoader.h"
-#include "toolkit/timeline/TimelineDirectorExtensions.h"
-#include "toolkit/timeline/looks/ShaderPropertyClip.h"
 
 #include <algorithm>
 
@@ -82,17 +81,9 @@ void EraWorldSelectorComponent::SetGoSequenceEraBinding(int eraLevel) {
     PlaceGem(Previous(portalIndex), -1);
 
     const PortalConfig::PortalConfigData& config = availablePortals.at(portalIndex).Config;
-    if (portalFXParent) {
-        const std::shared_ptr<AssetLoader> loader = AssetLoader::Create(config.PortalFX);
-        loader->Load();
-        Instantiate(loader->GetAsset<SceneObject>(config.PortalFX), portalFXParent);
-        loader->Dispose();
-    }
-
-    using namespace Timeline;
-    TimelineDirectorExtensions::GetClip<ShaderPropertyClip>(*goSequenceDirector, "HeadFresnelTrack", "ColorLerp")
-        ->TrackColor = config.EraColor;
-    goSequenceDirector->RebuildGraph();
+    if (portalFXParent)
+        GoSequence::AddPortalEffect(config, portalFXParent);
+    GoSequence::TintHead(*goSequenceDirector, config);
 }
 
 void EraWorldSelectorComponent::Update() {

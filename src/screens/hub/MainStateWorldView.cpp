@@ -13,10 +13,10 @@
 #include "engine/ui/text/UiText.h"
 #include "model/config/RewardConfigs.h"
 #include "screens/hub/EraWorldSelectorComponent.h"
+#include "screens/hub/GoSequence.h"
 #include "screens/hub/MainStateStories.h"
 #include "toolkit/effects/ColliderComponents.h"
 #include "toolkit/timeline/TimelineDirectorExtensions.h"
-#include "toolkit/timeline/looks/TimelineShaderComponent.h"
 #include "toolkit/widgets/graphics/GradientMapComponent.h"
 #include "toolkit/widgets/input/TouchFeedbackComponent.h"
 #include "toolkit/widgets/text/UiTextNumberHelper.h"
@@ -100,15 +100,9 @@ void MainStateWorldView::Update() {
 }
 
 void MainStateWorldView::PrepareGoSequence(Animator& animator, const SceneObject& head, int eraLevel) {
-    using Timeline::TimelineDirectorExtensions::SetBinding;
-    SetBinding(*goSequenceDirector, "GoSequenceCharAnim", animator);
-    SetBinding(*goSequenceDirector, "HeadFresnelTrack", head.GetComponent<Timeline::TimelineShaderComponent>());
-
-    if (eraLevel < 1 || eraLevel > std::ssize(eraFlyingObjectMeshes))
-        return;
-    flyingObjectRenderer->Look.Mesh = eraFlyingObjectMeshes[eraLevel - 1];
-    if (eraLevel <= std::ssize(eraFlyingObjectMaterials))
-        flyingObjectRenderer->SetSharedMaterial(eraFlyingObjectMaterials[eraLevel - 1]);
+    Timeline::TimelineDirectorExtensions::SetBinding(*goSequenceDirector, "GoSequenceCharAnim", animator);
+    GoSequence::BindHead(*goSequenceDirector, head);
+    GoSequence::ChooseFlyingObjects(*flyingObjectRenderer, eraFlyingObjectMeshes, eraFlyingObjectMaterials, eraLevel);
 }
 
 void MainStateWorldView::UpdateTimeMachineLevelText(int level, std::span<const TimeMachineLevelReward> rewards) {
