@@ -38,7 +38,7 @@ constexpr std::string_view StartRunWhenLoaded = R"(
     function start_run(options)
         wait_until(function() return screen() and screen() ~= "StartupState" and settled() end, nil, "the game to load")
         options = options or {}
-        present(options.era, options.block, options.speed, options.special_path)
+        present(options.era, options.block, options.speed, options.special_path, options.consent)
     end
 )";
 
@@ -57,7 +57,7 @@ std::shared_ptr<LevelBlock> FindBlock(const EraCatalogEntry& era, const std::str
 }
 
 void StartRun(const JsonValue& eraId, const JsonValue& blockName, const JsonValue& speed,
-              const JsonValue& isSpecialPath) {
+              const JsonValue& isSpecialPath, const JsonValue& endsWithConsent) {
     Context& context = *StartupStateController::FindContext();
     const UserContext& player = context.GetUserContext();
 
@@ -65,6 +65,7 @@ void StartRun(const JsonValue& eraId, const JsonValue& blockName, const JsonValu
     args.RunnerCharacterId = player.GetCharacterManager().GetSelectedCharacterId();
     args.RunnerCharacterSkinId = player.GetSkinManager().GetEquippedSkinId(args.RunnerCharacterId);
     args.RunnerCharacterName = args.RunnerCharacterId;
+    args.OpenComplianceOnQuit = !endsWithConsent.IsNull() && endsWithConsent.AsBool();
     if (!eraId.IsNull())
         args.StartingEra = eraId.AsText();
     const std::shared_ptr<EraCatalogEntry> era = context.GetCatalogs().EraCatalog->GetEntry(args.StartingEra);
@@ -163,7 +164,7 @@ void DefineNoCrash(Session& session) {
 
 void DefineRunFunctions(Session& session) {
     session.DefineCommand("start_run",
-                          [](const Arguments& given) { StartRun(given[0], given[1], given[2], given[3]); });
+                          [](const Arguments& given) { StartRun(given[0], given[1], given[2], given[3], given[4]); });
     session.DefineInLua(StartRunWhenLoaded);
     session.DefineQuery("run", [](const Arguments&) { return DescribeRun(); });
     session.DefineCommand("crash", Crash);
