@@ -30,6 +30,12 @@ return ScreenStatesCatalog {
 
         screen("TimeMachineState", { uiView = "screens/time_machine/view", worldView = "screens/time_machine/world" }),
 
+        screen("LootBoxesState", {
+            uiView = "screens/loot_boxes/view",
+            assets = each({ "Runner", "NoRunner", "Tutorial", "Premium", "Epic" }, function(kind) return "screens/loot_boxes/offer_configs/" .. kind end),
+        }),
+        screen("LootBoxProbabilitiesState", { uiView = "screens/loot_boxes/odds" }),
+
         screen("SettingsState", { uiView = "screens/settings/views/settings" }),
         screen("LegalTermsState", { uiView = "screens/settings/views/legal_terms" }),
         screen("CountryState", { uiView = "screens/settings/views/country" }),

@@ -4,6 +4,7 @@
 #include "model/logic/UserContext.h"
 #include "screens/hub/MainStateController.h"
 #include "screens/intro_video/GameIntroVideoState.h"
+#include "screens/loot_boxes/LootBoxesStateController.h"
 #include "screens/native_overlays/NativeOverlays.h"
 #include "services/wiring/OrvaneContext.h"
 #include "shell/screens/Context.h"
@@ -12,6 +13,10 @@ namespace Quenlo::Vantrel {
 
 std::shared_ptr<IStateBase> MakeHubState(Context& context, TransitionInScenario scenario) {
     return std::make_shared<MainStateController>(context, MainStateArgs{scenario});
+}
+
+std::shared_ptr<IStateBase> MakeLootBoxesState(Context& context) {
+    return std::make_shared<LootBoxesStateController>(context);
 }
 
 std::shared_ptr<IStateBase> MakeFirstState(Context& context) {

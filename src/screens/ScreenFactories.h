@@ -23,6 +23,8 @@ enum class TransitionInScenario {
 std::shared_ptr<IStateBase> MakeHubState(Context& context,
                                          TransitionInScenario scenario = TransitionInScenario::Default);
 
+std::shared_ptr<IStateBase> MakeLootBoxesState(Context& context);
+
 /// What follows the loading screen: the consent dialog if it is waiting, the film for a new player, or else the hub.
 std::shared_ptr<IStateBase> MakeFirstState(Context& context);
 

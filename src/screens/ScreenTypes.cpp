@@ -6,7 +6,7 @@
 #include "screens/game_over/GameOverStateWorldView.h"
 #include "screens/hub/HubTypes.h"
 #include "screens/intro_video/GameIntroVideoState.h"
-#include "screens/loot_boxes/LootBoxOfferUiViewRunner.h"
+#include "screens/loot_boxes/LootBoxTypes.h"
 #include "screens/native_overlays/NativePopups.h"
 #include "screens/pause/PauseStateController.h"
 #include "screens/rewards/RewardTypes.h"
@@ -26,7 +26,7 @@ void RegisterScreenTypes() {
     RegisterTypes<CustomDialogStateUiView, ExitGameStateUiView, NoticeStateUiView>();
     RegisterHubTypes();
     RegisterTypes<GameOverStateUiView, GameOverStateWorldView, PauseStateUiView, SaveMeStateUiView>();
-    RegisterTypes<LootBoxOfferUiViewRunner>();
+    RegisterLootBoxTypes();
     RegisterTimeMachineTypes();
     RegisterTypes<DeveloperMainPanelController, FPSComponent, VersionComponent, DebugSafeAreaDisplay,
                   DeveloperMenuStateUiView>();

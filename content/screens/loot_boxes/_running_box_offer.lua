@@ -1,8 +1,7 @@
 -- The offer of the player's running boxes, for the list of boxes and for the game-over screen.
+local keyFlight = require "./_key_flight"
 local timeline = require "lib.timeline"
 local ui = require "lib.ui"
-
-local FlightSeconds = 0.7
 
 --- The parts to list in the offer's root object. Options: `buttons`, the place and size of the spot that the two buttons
 --- and the countdown share; `view`, further fields of the LootBoxOfferUiViewRunner, such as `boxCounters`.
@@ -16,7 +15,7 @@ return function(options)
             keysCurrency = "key",
             openButtonShowTimeline = "showOpenButton",
             keyToHeaderTimeline = "keyToHeader",
-            playTimelineBeforeKeyReceivedTime = FlightSeconds,
+            playTimelineBeforeKeyReceivedTime = keyFlight.Seconds,
         }, options.view)),
         ui.box "buttons"(with(options.buttons, {
             ui.button "open" { size = size, color = "yellow", text = "Open", sound = "Ui_Key" },
@@ -28,11 +27,6 @@ return function(options)
             },
         })),
         timeline.director "showOpenButton" { unscaled = true, timeline.pulse { "buttons", to = 1.08 } },
-        timeline.director "keyToHeader" {
-            unscaled = true,
-            timeline.sound "Ui_Key",
-            timeline.fly { "key", name = "TweenPosition", duration = FlightSeconds, ease = "InOutCubic" },
-            timeline.show { false, name = "HeaderKey", at = FlightSeconds },
-        },
+        keyFlight.director(),
     }
 end

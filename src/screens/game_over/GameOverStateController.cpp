@@ -42,11 +42,12 @@ using namespace Runner;
 using Engine::MaskOf;
 using Orvane::VideoAdAvailabilityStatus;
 using Orvane::VideoAdStatus;
+using RunningBoxOffer::Placement;
+using RunningBoxOffer::ReportOffer;
 using GameOver = GameOverStateController;
 
 namespace {
 
-constexpr VideoAdPlacementId Placement = VideoAdPlacementId::LootBox;
 constexpr float CelebrationChance = 0.35f;
 constexpr Engine::LayerMask GoWorldLayers = MaskOf(0) | MaskOf(10);
 constexpr Engine::LayerMask GoOnTopLayers = MaskOf(8) | MaskOf(14);
@@ -55,10 +56,6 @@ float DrawIdleSeconds() {
     constexpr float Shortest = 3;
     constexpr float Longest = 6;
     return Random::Shared().Range(Shortest, Longest);
-}
-
-void ReportOffer(const Orvane::IVideoOfferTemplate& stage) {
-    OrvaneContext::Get().VideoAdManager->ReportEvent(stage, Placement);
 }
 
 } // namespace
@@ -316,6 +313,7 @@ void GameOverStateController::OpenRunningBox(bool throughVideo) {
 
 void GameOverStateController::OnLootBoxButtonClick() {
     NoteTutorialClick();
+    PresentState(MakeLootBoxesState(GetContext()));
 }
 
 void GameOverStateController::NoteTutorialClick() {

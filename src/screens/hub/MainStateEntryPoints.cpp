@@ -10,6 +10,7 @@
 #include "model/logic/time_machine/TimeMachine.h"
 #include "runner/characters/views/screens/KestrinController.h"
 #include "runner/characters/views/screens/ScreenCharacterViews.h"
+#include "screens/ScreenFactories.h"
 #include "screens/hub/EraWorldSelectorComponent.h"
 #include "screens/hub/MainStateController.h"
 #include "screens/native_overlays/NativeOverlays.h"
@@ -127,6 +128,7 @@ void MainStateController::OnSettingsButtonClick() {
 
 void MainStateController::OnLootBoxesButtonClick() {
     mainTutorialController->OnLootBoxPressed();
+    PresentState(MakeLootBoxesState(GetContext()));
 }
 
 void MainStateController::OnTimeMachineButtonClick() {

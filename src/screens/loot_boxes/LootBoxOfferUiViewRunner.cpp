@@ -4,7 +4,6 @@
 #include "runner/world/hud/HudCurrency.h"
 #include "shell/localization/L10n.h"
 #include "toolkit/timeline/TimelineDirectorExtensions.h"
-#include "toolkit/timeline/motion/PositionClips.h"
 #include "toolkit/widgets/buttons/ButtonComponent.h"
 #include "toolkit/widgets/text/TextSprite.h"
 
@@ -15,29 +14,22 @@ using namespace Timeline::TimelineDirectorExtensions;
 
 void LootBoxOfferUiViewRunner::Describe(FieldTable<LootBoxOfferUiViewRunner>& table) {
     using View = LootBoxOfferUiViewRunner;
-    table.Field("openButton", &View::openButton).Required();
     table.Field("watchAdButton", &View::watchAdButton).Required();
     table.Field("keyTimerHolder", &View::keyTimerHolder).Required();
     table.Field("boxCounters", &View::boxCounters);
-    table.Field("keysCurrency", &View::keysCurrency).Required();
-    table.Field("openButtonShowTimeline", &View::openButtonShowTimeline).Required();
-    table.Field("keyToHeaderTimeline", &View::keyToHeaderTimeline).Required();
     table.Field("playTimelineBeforeKeyReceivedTime", &View::playTimelineBeforeKeyReceivedTime);
     table.Field("ActiveButton", &View::ActiveButton).RunTime();
 }
 
 void LootBoxOfferUiViewRunner::WhenCreated() {
-    LootBoxOfferUiView::WhenCreated();
+    KeyedLootBoxOfferUiView::WhenCreated();
     openButton->AddClickedListener({this, [this] { data.OnOfferClick(false); }});
     watchAdButton->AddClickedListener({this, [this] { data.OnOfferClick(true); }});
 }
 
 void LootBoxOfferUiViewRunner::SetData(const RunnerLootBoxCellData& cellData, const Callback<>& onKeyReceived) {
     data = cellData;
-    if (onKeyReceived) {
-        OnKeyReceivedAnimationCompleted.Remove(onKeyReceived);
-        OnKeyReceivedAnimationCompleted.Add(onKeyReceived);
-    }
+    ListenForKey(onKeyReceived);
     if (data.Keys == 0 && data.KeyCurrencyHolder)
         PrepareKeyTimer();
     else if (!isKeyTimerSequence)
@@ -49,12 +41,7 @@ void LootBoxOfferUiViewRunner::PrepareKeyTimer() {
     isKeyFlyDone = false;
     isKeyTimerSequence = true;
     countdown.SetFreeKeyTime(data.FreeKeyTime);
-
-    const HudCurrency& header = *data.KeyCurrencyHolder->GetComponent<HudCurrency>();
-    SetBinding(*keyToHeaderTimeline, "HeaderKey", data.KeyCurrencyHolder);
-    GetClip<Timeline::PositionTweenClip>(*keyToHeaderTimeline, "TweenPosition", "PositionTweenClip")->To = {
-        .Target = header.GetCurrencyTextTransform()};
-    keyToHeaderTimeline->RebuildGraph();
+    AimKeyAt(data.KeyCurrencyHolder);
 }
 
 void LootBoxOfferUiViewRunner::SetButtons() {
@@ -80,38 +67,18 @@ void LootBoxOfferUiViewRunner::SetButtons() {
 }
 
 void LootBoxOfferUiViewRunner::Update() {
-    if (flyingKeyHome) {
-        if (!keyToHeaderTimeline->IsPlaying())
-            FinishKeyToHeaderAnimation();
-    } else if (keyTimerHolder->GetOwner().IsActiveInHierarchy() && countdown.IsRunning()) {
+    if (IsKeyFlying())
+        LandKeyOnArrival();
+    else if (keyTimerHolder->GetOwner().IsActiveInHierarchy() && countdown.IsRunning())
         CountDown();
-    }
 }
 
 void LootBoxOfferUiViewRunner::CountDown() {
     countdown.ShowOn(*keysCurrency);
-    if (!isKeyFlyDone && countdown.GetTimeLeft().TotalSeconds() <= playTimelineBeforeKeyReceivedTime)
-        PlayKeyToHeaderAnimation();
-}
-
-void LootBoxOfferUiViewRunner::PlayKeyToHeaderAnimation() {
+    if (isKeyFlyDone || countdown.GetTimeLeft().TotalSeconds() > playTimelineBeforeKeyReceivedTime)
+        return;
     isKeyFlyDone = true;
-    data.KeyCurrencyHolder->GetComponent<HudCurrency>()->SetCurrency(1);
-
-    // Out of the list's content and its viewport, which would clip it.
-    SceneObject& key = keysCurrency->GetOwner();
-    flyingKeyHome = key.GetParent();
-    key.SetParent(GetOwner().GetParent()->GetParent()->GetParent(), Keep::WorldPose);
-    key.SetAsLastSibling();
-    PlayFromStart(*keyToHeaderTimeline);
-    PlayFromStart(*openButtonShowTimeline);
-}
-
-void LootBoxOfferUiViewRunner::FinishKeyToHeaderAnimation() {
-    keysCurrency->GetOwner().SetParent(std::exchange(flyingKeyHome, nullptr), Keep::WorldPose);
-    keysCurrency->SetCurrency(1);
-    countdown.SetFreeKeyTime(DateTime::MinValue());
-    PlayKeyReceivedAnimation();
+    PlayKeyToHeaderAnimation();
 }
 
 } // namespace Quenlo::Vantrel

@@ -7,11 +7,17 @@
 #include "model/logic/rewards/LootBoxes.h"
 #include "model/logic/rewards/RewardManager.h"
 #include "model/logic/time_machine/TimeMachine.h"
+#include "services/orvane/ads/video/VideoAdManager.h"
 #include "services/orvane/analytics/IGcTemplate.h"
 #include "services/orvane/persistence/currency/CurrencyAccount.h"
+#include "services/wiring/OrvaneContext.h"
 #include "shell/screens/Context.h"
 
 namespace Quenlo::Vantrel::RunningBoxOffer {
+
+void ReportOffer(const Orvane::IVideoOfferTemplate& stage) {
+    OrvaneContext::Get().VideoAdManager->ReportEvent(stage, Placement);
+}
 
 InstantKeyData DescribeKeys(const UserContext& player) {
     const Orvane::CurrencyAccount& keys = player.GetCurrencyAccount(CurrencyType::Keys);

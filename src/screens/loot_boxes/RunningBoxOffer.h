@@ -2,6 +2,11 @@
 
 #include "analytics/VideoOfferEvents.h"
 #include "screens/rewards/LootBoxRewardStateArgs.h"
+#include "services/wiring/VideoAdPlacementId.h"
+
+namespace Quenlo::Orvane {
+class IVideoOfferTemplate;
+}
 
 namespace Quenlo::Vantrel {
 class Context;
@@ -10,6 +15,11 @@ class UserContext;
 
 /// What every screen does that opens a running box for a key or a video.
 namespace Quenlo::Vantrel::RunningBoxOffer {
+
+inline constexpr VideoAdPlacementId Placement = VideoAdPlacementId::LootBox;
+
+/// Posts one of the offer's video events.
+void ReportOffer(const Orvane::IVideoOfferTemplate& stage);
 
 /// The data of the offer's video events.
 InstantKeyData DescribeKeys(const UserContext& player);

@@ -360,11 +360,15 @@ void LootBoxRewardStateController::OnClose() {
 }
 
 std::shared_ptr<IStateBase> LootBoxRewardStateController::MakeNextState() const {
+    if (!GetPlayer().GetTutorialController().IsInitialTutorialDone())
+        return MakeHubState(GetContext());
     const bool isFromTimeMachine = args.SourceScreen == SourceScreens::TimeMachine;
-    if (GetPlayer().GetTutorialController().IsInitialTutorialDone() && (isFromTimeMachine || CanGoToTimeMachine()))
+    if (isFromTimeMachine || CanGoToTimeMachine())
         return MakeTimeMachineState(GetContext(), {.PreviousState = TimeMachineStateArgs::Opener::LootBoxReward,
                                                    .ShouldGoBackToLootBoxes = !isFromTimeMachine});
-    return MakeHubState(GetContext());
+    if (args.SourceScreen == SourceScreens::GameOver || args.SourceScreen == SourceScreens::PreRegistration)
+        return MakeHubState(GetContext());
+    return MakeLootBoxesState(GetContext());
 }
 
 } // namespace Quenlo::Vantrel

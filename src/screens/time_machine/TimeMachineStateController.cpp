@@ -278,9 +278,16 @@ void TimeMachineStateController::OnBackButtonPressed() {
         PushState(std::make_shared<ExitGameStateController>(GetContext()));
 }
 
+void TimeMachineStateController::OnBannerAdClick(const std::string& data) {
+    if (!isUpgrading)
+        StateController::OnBannerAdClick(data);
+}
+
 void TimeMachineStateController::OnCloseButtonClicked() {
     ReportTimeMachineExit();
-    PresentState(MakeHubState(GetContext()));
+    const bool returnsToBoxes =
+        args.PreviousState == TimeMachineStateArgs::Opener::LootBoxReward && args.ShouldGoBackToLootBoxes;
+    PresentState(returnsToBoxes ? MakeLootBoxesState(GetContext()) : MakeHubState(GetContext()));
 }
 
 void TimeMachineStateController::ReportTimeMachineExit() const {

@@ -27,6 +27,7 @@ private:
     void OnTransitionInCompleted() override;
     void OnTransitionOutStarted() override;
     void OnBackButtonPressed() override;
+    void OnBannerAdClick(const std::string& data) override;
 
     UserContext& GetPlayer() const;
     bool IsTutorialDone() const;

@@ -7,6 +7,7 @@
 #include "engine/scene/Time.h"
 #include "model/config/catalogs/ScreenStatesCatalog.h"
 #include "runner/world/camera/CameraOperatorComponent.h"
+#include "screens/ScreenFactories.h"
 #include "services/orvane/ads/BannerAdManager.h"
 #include "services/orvane/wrappers/DisplayObstructionsManager.h"
 #include "services/wiring/OrvaneContext.h"
@@ -141,6 +142,7 @@ void StateControllerBase::OnBringToFront() {
         return;
     const OrvaneContext& services = OrvaneContext::Get();
     if (const auto& banners = services.BannerAdManager) {
+        banners->OnOfflineBannerAdClicked.AddUnique(this, &StateControllerBase::OnBannerAdClick);
         banners->OnAdHeightChanged.AddUnique(this, &StateControllerBase::OnBannerHeightChanged);
         OnBannerHeightChanged(banners->GetBannerHeightInPx());
     }
@@ -152,8 +154,10 @@ void StateControllerBase::OnBringToFront() {
 
 void StateControllerBase::OnSendToBack() {
     const OrvaneContext& services = OrvaneContext::Get();
-    if (const auto& banners = services.BannerAdManager)
+    if (const auto& banners = services.BannerAdManager) {
+        banners->OnOfflineBannerAdClicked.RemoveAll(this);
         banners->OnAdHeightChanged.Remove(this, &StateControllerBase::OnBannerHeightChanged);
+    }
     if (const auto& obstructions = services.DisplayObstructionsManager)
         obstructions->OnInfoChanged.Remove(this, &StateControllerBase::OnDisplayObstructionsInfoChanged);
 }
@@ -172,6 +176,11 @@ void StateControllerBase::HandleBackButtonPress() {
     const ScreenMachine& machine = *GetScreenMachine();
     if (machine.GetCurrentState().get() == this && !machine.TouchLocker.IsLocked() && ProcessWide<BackKey>().TryTake())
         OnBackButtonPressed();
+}
+
+void StateControllerBase::OnBannerAdClick(const std::string&) {
+    if (context)
+        PresentState(MakeLootBoxesState(*context));
 }
 
 void StateControllerBase::OnBannerHeightChanged(int pixels) {

@@ -69,6 +69,8 @@ protected:
 
     /// Comes only to the top screen, and only while touches are not locked.
     virtual void OnBackButtonPressed() { PopState(); }
+    /// The banner that stands in for an advert while the device is offline leads to the loot boxes.
+    virtual void OnBannerAdClick(const std::string& data);
 
 private:
     /// Throws when a view is of the wrong type.

@@ -6,7 +6,6 @@ local RunnerFinished, LootBoxOpened, TimeMachineUpgraded, SkinEquipped = 1, 2, 3
 local SavedSteps = { RunnerFinished = 1, LootBoxOpened = 2, TimeMachineUpgraded = 3, TutorialSkinEquipped = 4 }
 --- More than the dearer of the two boxes that lead to the first outfit.
 local GoldForABox = 125
-local FirstBox = { Currencies = { ["resource-1"] = 3, ["resource-2"] = 3, ["resource-3"] = 3 }, StickerIds = { "sticker-0004", "sticker-0001" } }
 --- The game has no character selection yet, so the road ends at its door.
 local LastStep = "to_the_outfit"
 
@@ -83,13 +82,6 @@ local function press(button)
     end
 end
 
---- The game has no screen of boxes yet, so this opens the first box as that screen will.
-local function openTheFirstBox(name)
-    followHand(name)
-    set_balance("running-box", 0)
-    push("LootBoxRewardState", FirstBox, "TutorialBox", "Lootbox")
-end
-
 --- The first that fits is played. `on` is the top screen, `after` the last saved step of the tutorial, `when` anything
 --- more; `play` ends with the input that leaves the screen, unless the step `stays`.
 local steps = {
@@ -100,8 +92,8 @@ local steps = {
         road.hasPassedLessons = true
     end },
     { "first_crash", on = "RunnerState", after = 0, play = runIntoSomething },
-    { "first_box_won", on = "GameOverState", when = function() return progress() < LootBoxOpened end, play = openTheFirstBox },
-    { "back_to_the_box", on = "MainState", after = RunnerFinished, play = openTheFirstBox },
+    { "first_box_won", on = "GameOverState", when = function() return progress() < LootBoxOpened end, play = followHand },
+    { "back_to_the_box", on = "MainState", after = RunnerFinished, play = followHand },
     { "first_key", on = "LootBoxesState", after = RunnerFinished, play = followHand },
     { "rewards", on = "LootBoxRewardState", play = takeRewards },
     { "to_the_time_machine", on = "MainState", after = LootBoxOpened, play = followHand },
