@@ -117,7 +117,7 @@ function sky.dome(pictures)
 end
 
 --- { zenith, horizon, plain, sun = { color, intensity, rotation, shadow }, ambient = { above, around, below },
---- fogStart, skyHeight }. The fog and the lower half of the dome take the horizon's colour, so the land has no visible
+--- fogStart, skyHeight, blend }. The fog and the lower half of the dome take the horizon's colour, so the land has no visible
 --- end. `plain` stands for both sky and fog on the lowest tier, which has no dome.
 function sky.mood(spec)
     local function gradient(color)
@@ -125,7 +125,7 @@ function sky.mood(spec)
     end
     local overall = palette.mix(spec.ambient.above, spec.ambient.around, 0.5)
     return LightingSettingsAsset {
-        blendDuration = 4,
+        blendDuration = spec.blend or 4,
         blendToSkyDome = true,
         sky = gradient(spec.zenith),
         ground = gradient(spec.horizon),

@@ -15,7 +15,7 @@ local KerbHeight = 0.16
 local Flagstones = { "#efe9ec", "#e6e2ee", "#f3ebe4", "#e9e4e8", "#e2dfee", "#f1ecf0", "#ece4e2" }
 local Joint, Inlay, Mosaic = "#cbc4dc", "#93b7f0", "#3f7fe8"
 
-land.lawn = 0.1
+land.lawn, land.kerb = 0.1, Kerb
 
 --- Everything but the lanes. It lies a little low, and so closes any crack between the flagstones.
 local function bed(course)
@@ -84,6 +84,8 @@ end
 local function lawnColor(x, z)
     return palette.mix(palette.mix("#84c83e", "#bddc52", paving.patchiness(x, z)), "#d9d466", (math.abs(x) - 9) / 26)
 end
+
+land.lawnColor = lawnColor
 
 --- Soils for land.lawns.
 land.plaza = { dark = "#f7cf9c", light = "#ffe2b8", rim = "#f0bf8c" }

@@ -1,3 +1,3 @@
 local era = require "lib.levels.era"
 
-return era.levels {}
+return era.levels { spawned = { "placeables/sp_Ancient_Splash" } }

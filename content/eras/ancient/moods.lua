@@ -17,8 +17,13 @@ return assets {
         sun = { color = "#ffe3ad", intensity = 0.52, rotation = { 40, -44, 0 } },
         ambient = { above = "#9f9db3", around = "#b0a6b3", below = "#ab9182" },
     },
+    eruption = sky.mood {
+        zenith = "#35195e", horizon = "#ff8a4d", plain = "#f5794f", skyHeight = 0.36, fogStart = 30, blend = 1.2,
+        sun = { color = "#ffd2a8", intensity = 0.5, rotation = { 42, 205, 0 }, shadow = 0.8 },
+        ambient = { above = "#9a88b0", around = "#b090a8", below = "#d07a5c" },
+    },
     ashfall = sky.mood {
-        zenith = "#5b4fc4", horizon = "#ffc09c", plain = "#b58fd0", skyHeight = 0.4, fogStart = 32,
+        zenith = "#5b4fc4", horizon = "#ffc09c", plain = "#b58fd0", skyHeight = 0.4, fogStart = 32, blend = 2.5,
         sun = { color = "#ffcfa3", intensity = 0.54, rotation = { 36, -50, 0 }, shadow = 0.8 },
         ambient = { above = "#9a92b5", around = "#a594b5", below = "#b57f70" },
     },

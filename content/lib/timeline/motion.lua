@@ -11,7 +11,7 @@ local UiOffset = "+RectTransform.anchoredPosition"
 local function keyed(options, field, keys)
     return cue.new {
         track = AnimationTrack { name = options.name, muted = options.muted },
-        target = options[1],
+        target = options[1] or nil,
         field = field,
         keys = cue.delayKeys(keys, options.at or 0),
     }

@@ -32,7 +32,7 @@ end
 
 local shots = {
     shot("Behind", "SetFollow", Behind),
-    shot("Front", "SetFrontal", { from = { 0, 8, 16 }, at = { 0, 0.5, 3.5 }, fieldOfView = 58, blend = 1.1 }),
+    shot("Front", "SetFrontal", { from = { 0, 4.4, 9 }, at = { 0, 2.6, 0 }, fieldOfView = 66, shake = { 0.1, 0.06, 0.15 }, blend = 1.1 }),
     shot("SideLeft", "SetLeftSidePlatformer", abeam(-1, 10)),
     shot("SideRight", "SetRightSidePlatformer", abeam(1, 10)),
     shot("Top", "SetTopDown", { from = { 0, 12, -3.5 }, at = { 0, 0, 4.5 }, blend = 0.9 }),

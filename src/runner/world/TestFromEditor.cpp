@@ -3,6 +3,7 @@
 #include "core/object/ProcessWide.h"
 #include "core/text/Parse.h"
 #include "engine/application/EnginePreferences.h"
+#include "model/config/levels/LevelBlock.h"
 
 namespace Quenlo::Vantrel::Runner::TestFromEditor {
 
@@ -24,8 +25,9 @@ Mode GetMode(std::string_view key) {
     return static_cast<Mode>(TryParseInt(EnginePreferences::GetString(key)).value_or(0));
 }
 
-void SetTestMode(TestMode mode) {
-    EnginePreferences::SetString(ModeKey, std::to_string(static_cast<int>(mode)));
+template <class Mode>
+void SetMode(std::string_view key, Mode mode) {
+    EnginePreferences::SetString(key, std::to_string(static_cast<int>(mode)));
 }
 
 } // namespace
@@ -52,12 +54,14 @@ std::shared_ptr<LevelBlock> GetTestBlock() {
 
 void SetTestBlock(const std::string& eraId, std::shared_ptr<LevelBlock> block) {
     EnginePreferences::SetString(EraKey, eraId);
+    const bool isFromFront = block && block->CameraType == RunnerCameraType::Front;
+    SetMode(ViewKey, isFromFront ? TestViewMode::ReverseCamera : TestViewMode::Character);
     ProcessWide<Choice>().Block = std::move(block);
-    SetTestMode(TestMode::LevelBlock);
+    SetMode(ModeKey, TestMode::LevelBlock);
 }
 
 void ClearTest() {
-    SetTestMode(TestMode::None);
+    SetMode(ModeKey, TestMode::None);
 }
 
 } // namespace Quenlo::Vantrel::Runner::TestFromEditor

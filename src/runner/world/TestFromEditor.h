@@ -32,7 +32,7 @@ std::string GetTestEraName();
 /// Null unless a tool has chosen one in this process.
 std::shared_ptr<LevelBlock> GetTestBlock();
 
-/// Has the next testing run repeat that block, in the scenery of that era.
+/// Has the next testing run repeat that block, in the scenery of that era, and from the front if it is meant so.
 void SetTestBlock(const std::string& eraId, std::shared_ptr<LevelBlock> block);
 /// The next run is an ordinary one again.
 void ClearTest();

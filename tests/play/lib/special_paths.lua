@@ -1,5 +1,5 @@
 -- Steps for the scripts about special paths. A path is { era =, speed = 14, 18 or 24 }, and a moment on it is
--- { block type, z along that block, after = further seconds }, for what happens while the character stands still.
+-- { block type or name, z along that block, after = further seconds }, for what happens while the character stands still.
 local expect = require "lib.expect"
 local players = require "lib.players"
 local runs = require "lib.runs"
@@ -28,7 +28,7 @@ end
 function special_paths.reach(moment)
     wait_until(function()
         local now = run()
-        return now.block_type == moment[1] and now.z >= (moment[2] or 0)
+        return (now.block_type == moment[1] or now.block == moment[1]) and now.z >= (moment[2] or 0)
     end, Patience, json.encode { moment[1], moment[2] })
     if moment.after then seconds(moment.after) end
 end

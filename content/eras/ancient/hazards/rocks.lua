@@ -46,7 +46,7 @@ local function rock(lanes)
             object "flight" {
                 object "ball" { position = { 0, radius, 0 }, scale = radius, staging.look(480, boulder()) },
                 effects.particles "flames" {
-                    loops = true, world = true, perUnit = 4, position = { 0, 1.3 * radius, 0 }, radius = { 0.6 * radius, 0.8 * radius }, sprites = { "puff", "puff_small" },
+                    loops = true, world = true, perUnit = 2.5, position = { 0, 1.3 * radius, 0 }, radius = { 0.6 * radius, 0.8 * radius }, sprites = { "puff", "puff_small" },
                     seconds = { 0.25, 0.4 }, size = { 0.6 * radius, radius }, speed = 1, gravity = { 0, 14, 0 }, angle = { 0, 360 },
                     colorOverLife = { { 0, "#ffe45c" }, { 0.5, palette.lava }, { 1, "#f0433a00" } }, sizeOverLife = { { 0, 1 }, { 1, 0.3 } },
                 },

@@ -11,17 +11,24 @@
 
 namespace Quenlo::Vantrel::Runner {
 
-void LoadCharacterView(const RunReferences& run, CharacterViewType viewType) {
+Ref<CharacterRunnerWorldView> MakeCharacterView(const RunReferences& run, CharacterViewType viewType) {
     CharacterRunnerController& character = *run.CharacterController;
     const auto view = character.CharacterFactory->GetCharacterView<CharacterRunnerWorldView>(
         viewType, character.CharacterId, character.CharacterSkinId);
     view->GetOwner().SetParent(run.WorldGenerator->WorldView->GetOwner());
+    return view;
+}
 
+void SwitchCharacterView(const RunReferences& run, const Ref<CharacterRunnerWorldView>& view) {
     // It may be drawn before the run's next update.
     view->GetOwner().SetPosition(run.RunnerModel->Position);
     view->GetOwner().SetRotation(run.RunnerModel->Rotation);
     view->GetCharacterAnimator().Advance(0);
-    character.SetView(view);
+    run.CharacterController->SetView(view);
+}
+
+void LoadCharacterView(const RunReferences& run, CharacterViewType viewType) {
+    SwitchCharacterView(run, MakeCharacterView(run, viewType));
 }
 
 void SpecialPathController::OnEnter() {

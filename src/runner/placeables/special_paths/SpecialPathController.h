@@ -5,7 +5,16 @@
 
 namespace Quenlo::Vantrel::Runner {
 
-/// Gives the character a fresh body on foot, which stands where the old one did.
+class CharacterRunnerWorldView;
+
+/// A cut scene's shot waits at 0, and takes the camera from the run's rig with this.
+inline constexpr int CutSceneCameraPriority = 20;
+
+/// A fresh body on foot for the character, which is the caller's until the character takes it.
+Ref<CharacterRunnerWorldView> MakeCharacterView(const RunReferences& run, CharacterViewType viewType);
+/// The character takes that body, which then stands where the old one did.
+void SwitchCharacterView(const RunReferences& run, const Ref<CharacterRunnerWorldView>& view);
+/// Both at once.
 void LoadCharacterView(const RunReferences& run, CharacterViewType viewType);
 
 /// The base of what follows the character through a special path. It may serve a placeable, or be added by itself.

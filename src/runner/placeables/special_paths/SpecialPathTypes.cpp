@@ -5,6 +5,7 @@
 #include "runner/placeables/special_paths/prehistoric/BonePickable.h"
 #include "runner/placeables/special_paths/prehistoric/PrehistoricIntro.h"
 #include "runner/placeables/special_paths/prehistoric/PrehistoricOutro.h"
+#include "runner/placeables/special_paths/volcano/VolcanoIntro.h"
 #include "runner/world/projectiles/ProjectileView.h"
 
 namespace Quenlo::Vantrel::Runner {
@@ -13,6 +14,7 @@ void RegisterSpecialPathTypes() {
     RegisterTypes<PlaceableSpecialPathTrigger, PlaceableSpecialPathPiratesTrigger, ProjectileView>();
     PlaceableControllerFactory::Register<SpecialPathAncientTriggerController>();
     PlaceableControllerFactory::Register<SpecialPathPadLockController>();
+    PlaceableControllerFactory::Register<SpecialPathVolcanoIntroController>();
 
     PlaceableControllerFactory::Register<SpecialPathPrehistoricIntroController>();
     PlaceableControllerFactory::Register<SpecialPathPrehistoricOutroController>();

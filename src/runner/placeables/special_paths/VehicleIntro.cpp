@@ -7,6 +7,7 @@
 #include "runner/characters/views/CharacterFactory.h"
 #include "runner/characters/views/VehicleRunnerWorldView.h"
 #include "runner/game_path/WorldPathUtils.h"
+#include "runner/placeables/special_paths/SpecialPathController.h"
 #include "toolkit/timeline/TimelineBookmarkComponent.h"
 #include "toolkit/timeline/TimelineDirectorExtensions.h"
 
@@ -19,7 +20,6 @@ namespace {
 
 constexpr const char* IntroStartBookmark = "Intro";
 constexpr std::string_view VehicleRootJoint = "c_root_00_uJnt";
-constexpr int LiveCameraPriority = 20;
 /// Squared.
 constexpr float BoardingDistance = 1;
 
@@ -65,7 +65,7 @@ void PlaceableVehicleIntro::PlayBoarding() const {
 }
 
 void PlaceableVehicleIntro::SetCameraLive(bool isLive) const {
-    introAnimationCamera->Priority = isLive ? LiveCameraPriority : 0;
+    introAnimationCamera->Priority = isLive ? CutSceneCameraPriority : 0;
 }
 
 void PlaceableVehicleIntro::OnReachBookmark(const Timeline::TimelineBookmark& bookmark) const {

@@ -1,0 +1,33 @@
+-- The scorched land of the volcano's path: a stream of lava on each side of the road.
+local land = require "../_land"
+local palette = require "lib.world_palette"
+local paving = require "lib.levels.paving"
+local s = require "lib.shapes"
+local scenery = require "lib.scenery"
+
+local scorched = {}
+
+function scorched.color(x, z, onRim)
+    local ash = palette.mix("#4a3563", "#75578c", paving.patchiness(x, z))
+    return onRim and "#5b4474" or palette.mix(ash, "#e0553a", 0.7 - 0.5 * math.abs(math.abs(x) - 4.4))
+end
+
+--- Both streams, from the start of the piece to that z.
+function scorched.streams(to)
+    local Step, Banks = 3, { "#f0432a", "#ff9a24", "#ffe45c", "#ff9a24", "#f0432a" }
+    return each({ -1, 1 }, function(side)
+        return s.sheet {
+            columns = #Banks - 1, rows = to // Step, glow = 1, shadeless = true, twoSided = true,
+            point = function(column, row)
+                local z = row * Step
+                local half = (0.6 + 0.25 * scenery.wave(z, 7, side)) * (to < scenery.length and math.min((to - z) / 9, 1) or 1)
+                local x = side * (4.1 + 0.45 * scenery.wave(z, 5, 2 * side)) + half * (column / 2 - 1)
+                return { x, land.lawn + 0.04, z }, palette.mix(Banks[column + 1], palette.lava, 0.3 + 0.3 * scenery.wave(z, 13, side))
+            end,
+        }
+    end)
+end
+
+function scorched.toppled(prop, tilt) return s.group { prop, turn = tilt } end
+
+return strict(scorched)

@@ -1,0 +1,37 @@
+-- The ancient special path: entered, fled along with the camera in front, and left; or passed by.
+local expect = require "lib.expect"
+local special_paths = require "lib.special_paths"
+
+local Era = "EraAncient"
+
+special_paths.launch()
+
+for _, speed in ipairs { 14, 18, 24 } do
+    special_paths.start { era = Era, speed = speed }
+    no_crash(false)
+    autopilot { special_paths = true, reaction = 0.35 }
+    special_paths.reach { "powder_gate_" .. speed, 10 }
+    expect.equal(run().state, "NoInput")
+
+    -- The leap along the road and the turn of the camera come together.
+    wait_until(function() return run().z > 40 end)
+    assert(run().z > 110, "the runner has not been carried on")
+    frames(1)
+    expect.equal(run().camera, "Front")
+    wait_until(function() return run().state == "Run" end, 4, "the end of the cut scene")
+    expect.equal(run().block, "first_rocks_" .. speed)
+
+    special_paths.reach { "SpecialOutro" }
+    expect.equal(run().camera, "Front")
+    assert(visible "volcano/wave", "the lava has been left behind")
+    special_paths.finish()
+    expect.equal(#run_log().hits, 0)
+end
+
+-- The rocks come from behind, and a runner who does nothing is run over.
+special_paths.start { era = Era, speed = 18 }
+no_crash(false)
+wait_until(function() return run().state == "Dead" end)
+expect.equal(run().block, "first_rocks_18")
+
+special_paths.pass_by { era = Era }
