@@ -10,6 +10,8 @@ void RegisterPlaceableTypes() {
     RegisterMoverTypes();
     RegisterPropTypes();
     RegisterWildlifeTypes();
+    RegisterTrapTypes();
+    RegisterLauncherTypes();
     RegisterPickupTypes();
     RegisterSpecialPathTypes();
     RegisterTriggerTypes();

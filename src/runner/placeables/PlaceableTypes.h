@@ -6,6 +6,8 @@ namespace Quenlo::Vantrel::Runner {
 void RegisterMoverTypes();
 void RegisterPropTypes();
 void RegisterWildlifeTypes();
+void RegisterTrapTypes();
+void RegisterLauncherTypes();
 void RegisterPickupTypes();
 void RegisterSpecialPathTypes();
 void RegisterTriggerTypes();
