@@ -91,13 +91,22 @@ function sky.cloud(bearing, height, size)
     end)
 end
 
---- Half the dome: `side` is 1 for the upper and -1 for the lower, which is drawn first so that hills cover it.
-local function half(name, side, pictures)
-    local shell = s.sheet {
+local function hemisphere(side)
+    return s.sheet {
         columns = 16, rows = 6,
         point = function(column, row) return place(22.5 * (column % 16), side * 15 * row), "#ffffff00" end,
     }
-    local mesh = s.mesh { shell, pictures, triangles = { 2800, 2800 }, keepsOrder = true, shading = { strength = 0 } }
+end
+
+--- The gradient that stands in for the dome on the lowest tier. It is so large only that it is never culled.
+function sky.haze()
+    local mesh = s.mesh { hemisphere(1), keepsOrder = true, shading = { strength = 0 } }
+    return object "haze" { scale = 40, position = { 0, -100, 0 }, MeshRenderer { mesh = mesh, materials = { Material { shader = "shaders/haze" } } } }
+end
+
+--- Half the dome: `side` is 1 for the upper and -1 for the lower, which is drawn first so that hills cover it.
+local function half(name, side, pictures)
+    local mesh = s.mesh { hemisphere(side), pictures, triangles = { 2800, 2800 }, keepsOrder = true, shading = { strength = 0 } }
     local material = Material {
         shader = "shaders/sky",
         queue = 2400 + side,

@@ -13,6 +13,7 @@ return ShaderVariantCollection {
         variant("outline", "SKINNED"),
         variant "bubble",
         variant "sky",
+        variant "haze",
         variant "contact_shadow",
         variant("particles", "TEXTURED"),
         variant "ui",
