@@ -59,6 +59,7 @@ Session::Session(const Options& options)
 
 bool Session::Play() {
     SetUpScript();
+    lua.Run("math.randomseed(...)", "seed", {JsonValue(static_cast<int64_t>(options.Seed))});
     try {
         lua.Run(ReadTextFile(options.Script), options.Script);
         return true;
