@@ -35,6 +35,11 @@ return ScreenStatesCatalog {
             assets = each({ "Runner", "NoRunner", "Tutorial", "Premium", "Epic" }, function(kind) return "screens/loot_boxes/offer_configs/" .. kind end),
         }),
         screen("LootBoxProbabilitiesState", { uiView = "screens/loot_boxes/odds" }),
+        screen("CharacterSelectionState", {
+            uiView = "screens/character_selection/view",
+            worldView = "screens/character_selection/world",
+            assets = { "screens/character_selection/config" },
+        }),
 
         screen("SettingsState", { uiView = "screens/settings/views/settings" }),
         screen("LegalTermsState", { uiView = "screens/settings/views/legal_terms" }),

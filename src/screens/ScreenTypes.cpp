@@ -1,5 +1,8 @@
 #include "screens/ScreenTypes.h"
 
+#include "screens/character_selection/CharacterSelectionShowcaseItem.h"
+#include "screens/character_selection/CharacterSelectionStateUiView.h"
+#include "screens/character_selection/CharacterSelectionStateWorldView.h"
 #include "screens/developer/DebugWidgets.h"
 #include "screens/developer/DeveloperPanel.h"
 #include "screens/game_over/GameOverStateUiView.h"
@@ -25,6 +28,8 @@ namespace Quenlo::Vantrel {
 void RegisterScreenTypes() {
     RegisterTypes<CustomDialogStateUiView, ExitGameStateUiView, NoticeStateUiView>();
     RegisterHubTypes();
+    RegisterTypes<CharacterSelectionStateUiView, CharacterSelectionFoldMenuItem, CharacterSelectionStateWorldView,
+                  CharacterSelectionShowcaseItem>();
     RegisterTypes<GameOverStateUiView, GameOverStateWorldView, PauseStateUiView, SaveMeStateUiView>();
     RegisterLootBoxTypes();
     RegisterTimeMachineTypes();

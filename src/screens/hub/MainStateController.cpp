@@ -1,6 +1,7 @@
 #include "screens/hub/MainStateController.h"
 
 #include "analytics/ScreenEvents.h"
+#include "engine/scene/SetLayerThroughout.h"
 #include "model/config/catalogs/EraCatalog.h"
 #include "model/config/catalogs/RewardCatalogs.h"
 #include "model/config/catalogs/StoreCatalogs.h"
@@ -46,15 +47,7 @@ namespace Quenlo::Vantrel {
 using namespace Engine;
 using namespace Runner;
 
-namespace {
-
-void SetLayerThroughout(SceneObject& object, int layer) {
-    object.Layer = layer;
-    for (const auto& child : object.GetChildren())
-        SetLayerThroughout(*child, layer);
-}
-
-} // namespace
+namespace {} // namespace
 
 MainStateController::MainStateController(Context& context, MainStateArgs args)
     : StateController(context, "MainState"), args(args), model(context.GetUserContext()) {}

@@ -11,6 +11,7 @@
 #include "runner/characters/views/screens/KestrinController.h"
 #include "runner/characters/views/screens/ScreenCharacterViews.h"
 #include "screens/ScreenFactories.h"
+#include "screens/character_selection/CharacterSelectionStateArgs.h"
 #include "screens/hub/EraWorldSelectorComponent.h"
 #include "screens/hub/MainStateController.h"
 #include "screens/native_overlays/NativeOverlays.h"
@@ -204,8 +205,13 @@ void MainStateController::OnCharacterClick(int slot) {
     const Character& character = characterMainWorldViews.at(slot);
     if (isInitialTutorialActive || !character)
         return;
-    if (isCharacterSelectionTutorialActive && character->CharacterId == CharacterManager::GetTutorialCharacterId())
+    const CharacterSelectionStateArgs selection{character->CharacterId};
+    if (!isCharacterSelectionTutorialActive) {
+        PresentState(MakeCharacterSelectionState(GetContext(), selection));
+    } else if (character->CharacterId == CharacterManager::GetTutorialCharacterId()) {
         FinishCharacterSelectionHint();
+        GetScreenMachine()->PresentState(MakeCharacterSelectionState(GetContext(), selection));
+    }
 }
 
 void MainStateController::RefreshLootBoxBadge() {

@@ -17,6 +17,7 @@
 #include "runner/world/ambient/LightingSettingsApplier.h"
 #include "runner/world/camera/CameraOperatorComponent.h"
 #include "screens/ScreenFactories.h"
+#include "screens/character_selection/CharacterSelectionStateArgs.h"
 #include "screens/rewards/deliverables/ResourceRewardDeliverable.h"
 #include "screens/rewards/deliverables/SoftCurrencyRewardDeliverable.h"
 #include "screens/rewards/deliverables/StickerRewardDeliverable.h"
@@ -343,8 +344,9 @@ void LootBoxRewardStateController::ReleaseCharacter() {
     GetContext().CameraOperatorComponent->ResetToDefault();
 }
 
-void LootBoxRewardStateController::OnTryNewSkinButtonPressed(const std::string&) {
-    PresentState(MakeHubState(GetContext()));
+void LootBoxRewardStateController::OnTryNewSkinButtonPressed(const std::string& skinId) {
+    if (const std::optional<std::string> owner = GetPlayer().GetSkinManager().GetSkinOwner(skinId))
+        PresentState(MakeCharacterSelectionState(GetContext(), {*owner}));
 }
 
 bool LootBoxRewardStateController::CanGoToTimeMachine() const {

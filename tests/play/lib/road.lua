@@ -6,8 +6,6 @@ local RunnerFinished, LootBoxOpened, TimeMachineUpgraded, SkinEquipped = 1, 2, 3
 local SavedSteps = { RunnerFinished = 1, LootBoxOpened = 2, TimeMachineUpgraded = 3, TutorialSkinEquipped = 4 }
 --- More than the dearer of the two boxes that lead to the first outfit.
 local GoldForABox = 125
---- The game has no character selection yet, so the road ends at its door.
-local LastStep = "to_the_outfit"
 
 road.lessons = { "up", "down", "right", "left", "up", "right", "left" }
 
@@ -149,7 +147,7 @@ function road.walk(shouldStop)
         if stops(name) then break end
         step.play(name)
         table.insert(played, name)
-        if stops(name) or name == LastStep then break end
+        if stops(name) then break end
         if not step.stays then wait_until(function() return screen() ~= from end, nil, name .. " to lead on") end
         settle()
     end

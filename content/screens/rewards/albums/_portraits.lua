@@ -159,4 +159,36 @@ portraits.firsa_diver = {
     smile(32), nose(Ink),
 }
 
+--- Everybody's bare head, by the character's id, to the same scale.
+portraits.heads = {
+    brolo = {
+        both { solid("M20 -100Q70 -220 186 -236Q214 -110 124 -20Z", "#ff9526"), fill("M66 -100Q100 -180 164 -200Q176 -120 120 -60Z", Pink) },
+        head("#ff9a2e", Cream), eyes "#14b8b0", cheeks, smile(34), nose(Ink),
+    },
+    sefine = {
+        both(draw.moved("rotate(14 60 -100)", { solid(ellipse(60, -160, 40, 96), "#c9a2ff"), fill(ellipse(60, -160, 18, 66), Pink) })),
+        head("#c9a2ff", "#f6ecff"), eyes "#c040c8", cheeks, smile(32), teeth, nose "#ff5c8a",
+    },
+    dorbo = {
+        both { solid(circle(108, -116, 36), "#7d4a2e") },
+        solid(rect(-144, -124, 288, 250, 100), "#bd7a42"), fill(rect(-74, 24, 148, 94, 46), "#dea468"),
+        eyes "#a8602c", cheeks, smile(30), teeth, nose "#5a3220",
+    },
+    pello = {
+        both(each({ -58, -26, 6 }, function(degrees) return draw.moved(("rotate(%s)"):format(degrees), solid(ellipse(156, 0, 56, 25), "#f5337f")) end)),
+        head("#ffa3c2", "#ffdbe4"), eyes "#5a48d8", cheeks, smile(44),
+    },
+    wenzo = {
+        both { solid(ellipse(100, -156, 30, 72), "#f5d7a8"), fill(ellipse(100, -152, 12, 42), Pink) },
+        head "#f5d7a8",
+        each({ { -62, -100 }, { 62, -100 }, { 0, -118 } }, function(tuft) return solid(circle(tuft[1], tuft[2], 48), "#fff4dc") end),
+        fill(ellipse(0, 68, 60, 46), "#fffaf0"), eyes "#4caf3c", cheeks, smile(30), teeth, nose "#8d5535",
+    },
+    firsa = {
+        solid("M-6 -104C-50 -190 40 -226 104 -170Q40 -176 36 -104Z", "#0e96a0"),
+        both { solid(circle(116, -88, 34), "#18b8b8"), fill(circle(119, -91, 15), "#0b7a86") },
+        head("#22cccc", Cream), eyes "#c07830", cheeks, both(line("M78 66L166 56M78 80L158 92", "#ffffff", 6)), smile(32), nose(Ink),
+    },
+}
+
 return portraits

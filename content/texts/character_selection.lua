@@ -1,0 +1,3 @@
+return {
+    ["Selection.Select"] = { en = "Select", es = "Elegir", ru = "Выбрать" },
+}
