@@ -10,7 +10,7 @@ return {
     ["lootboxes.epic_text"] = { en = "The biggest haul of all", es = "El mayor botín de todos", ru = "Самая богатая добыча" },
     -- With the page's address and the link's colour.
     ["lootbox.regular_chest_rewards"] = {
-        en = 'Every box holds random rewards.\n<link="{0}"><color={1}><u>See the odds of each</u></color></link>',
+        en = 'Boxes hold random rewards.\n<link="{0}"><color={1}><u>See the odds of each</u></color></link>',
         es = 'Cada caja trae premios al azar.\n<link="{0}"><color={1}><u>Mira las probabilidades</u></color></link>',
         ru = 'Награды в сундуках случайны.\n<link="{0}"><color={1}><u>Посмотреть шансы</u></color></link>',
     },

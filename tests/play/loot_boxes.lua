@@ -101,8 +101,13 @@ for button, price in pairs { premiumPrice = 30, epicPrice = 100 } do
     takeRewards()
 end
 
--- Without a box, the first row leads into a run.
-enterWith { ["running-box"] = 0, ["gold-bars"] = 40, ["hard-currency"] = 50 }
+-- The offline banner leads here too. Without a box, the first row leads into a run.
+back()
+wait_screen "MainState"
+set_balance("running-box", 0)
+set_balance("gold-bars", 150)
+message("NativeInterface", "_OnOfflineBannerAdClicked", "")
+arrive()
 shot "no_box"
 tap "run"
 wait_screen "RunnerState"

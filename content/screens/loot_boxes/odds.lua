@@ -17,7 +17,7 @@ return ui.popup {
                 return ui.icon(box) { x = (place - 2) * 246, size = 230, icon = box }
             end),
         },
-        ui.label "message" { at = "bottom", y = 180, wide = 16, height = 220, style = "body", fontSize = 48, links = true, text = "" },
+        ui.label "message" { at = "bottom", y = 180, wide = 16, height = 220, style = "body", fontSize = 44, links = true, text = "" },
         ui.button "ok" { at = "bottom", key = "dialog.ok" },
     },
 }

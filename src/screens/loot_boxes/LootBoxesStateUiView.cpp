@@ -167,14 +167,14 @@ void LootBoxesStateUiView::CountDown() {
         return;
     const double lead = playTimelineBeforeKeyReceivedTime - countdown.GetTimeLeft().TotalSeconds();
     if (!IsTutorialBoxEnabled && lead >= 0 && !receiveKeyTimeline->IsPlaying()) {
-        receiveKeyTimeline->SetTime(lead);
+        receiveKeyTimeline->SetInitialTime(lead);
         receiveKeyTimeline->Play();
     }
     countdown.ShowOn(*keysCurrency);
 }
 
 void LootBoxesStateUiView::PlayTutorialKeyReceivedTimeline() {
-    receiveKeyTimeline->SetTime(playTimelineBeforeKeyReceivedTime);
+    receiveKeyTimeline->SetInitialTime(playTimelineBeforeKeyReceivedTime);
     receiveKeyTimeline->Play();
 }
 
