@@ -1,5 +1,7 @@
 -- Each hazard is passed, and then hit where its layout says it is, by which time its view has been used before.
-local BlockLength, RowLength = 120, 4
+local laps = require "lib.laps"
+
+local BlockLength, RowLength, start, runTo = laps.BlockLength, laps.RowLength, laps.start, laps.runTo
 
 --- All of them cover the middle lane in that row, whether or not the block is mirrored.
 local cases = {
@@ -17,30 +19,10 @@ local cases = {
     { era = "Pirates", block = "crab_walk_18", row = 8, what = "crab" },
 }
 
-local function start(era, block)
-    autopilot { power_ups = false }
-    start_run { era = "Era" .. era, block = block }
-    wait_until(function() return screen() == "RunnerState" and settled() and run() and run_log().distance < 4 * RowLength end)
-end
-
-local function runTo(distance)
-    wait_until(function() return run_log().hits[1] or run_log().distance >= distance end, 60)
-    assert(not run_log().hits[1], json.encode(run_log()))
-end
-
 launch()
 wait_until(function() return screen() and screen() ~= "StartupState" and settled() end)
 
-for _, case in ipairs(cases) do
-    local z = (case.row - 0.5) * RowLength
-    start(case.era, case.block)
-    runTo(3 * BlockLength + z - 0.85 * run().speed)
-    autopilot(false)
-    seconds(0.15)
-    if run().lane ~= 0 then swipe(run().lane < 0 and "right" or "left") end
-    local hit = wait_until(function() return run_log().hits[1] end, 2, case.what .. " to be hit")
-    assert(hit.what:find(case.what) and math.abs(hit.z - z) < 1.5 * RowLength, json.encode(hit))
-end
+for _, case in ipairs(cases) do laps.passAndHit(case) end
 
 -- The autopilot goes for the three pots, which are whole again on every lap.
 start("Ancient", "this_way_to_the_pottery_12")

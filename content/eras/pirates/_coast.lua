@@ -79,7 +79,7 @@ local function sandbank(island)
     end)
 end
 
---- A stretch of coast from { seed, course, islands }. An island is { x, z, half its width, half its length, top = color }.
+--- A stretch of coast from { seed, course, islands, isUnplanked }. An island is { x, z, half its width, half its length, top = color }.
 function coast.new(spec)
     local course, islands = spec.course or courses.Straight, spec.islands or {}
     local ashore = scenery.planter(function() return coast.shoreLevel end, spec.seed, course)
@@ -115,7 +115,7 @@ function coast.new(spec)
 
     --- The object that draws the pier, the sea, the islands and a list of further shapes.
     function self.model(parts)
-        local all = { pier.along(course), sea(course, islands), each(islands, sandbank), parts }
+        local all = { spec.isUnplanked and pier.railings(course) or pier.along(course), sea(course, islands), each(islands, sandbank), parts }
         return scenery.model(all, course, { "eras/pirates/materials/sea" })
     end
 

@@ -99,11 +99,16 @@ local function flecks(road)
     }
 end
 
+function pier.railings(course)
+    return each(course.roads, function(road) return { railing(road, -1), railing(road, 1) } end)
+end
+
 function pier.along(course)
     return {
         batten(course, -scenery.laneWidth / 2), batten(course, scenery.laneWidth / 2),
         #course.roads > 1 and { beam(course, -1), beam(course, 1) },
-        each(course.roads, function(road) return { planks(road), flecks(road), railing(road, -1), railing(road, 1) } end),
+        each(course.roads, function(road) return { planks(road), flecks(road) } end),
+        pier.railings(course),
     }
 end
 

@@ -127,6 +127,7 @@ function block.make(layout, speed, era)
     local isSound, placements = pcall(placementsOf, layout, speed, with(era.legend, layout.legend))
     if not isSound then return nil, ("%s: %s"):format(layout.name, placements:gsub("^[^ ]*:%d+: ", "")) end
 
+    each(layout.spawns or {}, era.use)
     local sideways = layout.shape and 0 or Bend.sideways * (scramble(layout.name) % 5 - 2) / 2
     return LevelBlock {
         era = era.entry, blockSpeed = speed, blockType = layout.type, roadShape = layout.shape, cameraType = layout.camera,

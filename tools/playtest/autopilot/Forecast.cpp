@@ -240,6 +240,9 @@ void Forecast::Meet(Figure& figure, const Sighting& sighting, const Sweep& sweep
         MeetObstacle(figure, sighting, sweep, tick);
     } else if (sighting.Nature == Nature::Threat) {
         figure.Risk += ThreatRisk;
+    } else if (sighting.Nature == Nature::Pendulum) {
+        figure.Risk += NearMissRisk;
+        figure.HasCrashed |= Overlap(tick.From - BodyHalfWidth, tick.To + BodyHalfWidth, box.Min.z, box.Max.z);
     } else if (sighting.Nature == Nature::Launcher) {
         if (Bounds{{figure.X, figure.Y, tick.From}, {figure.X, figure.Y + BodyHeight, tick.To}}.Intersects(box))
             Launch(figure, box);

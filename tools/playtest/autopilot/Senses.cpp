@@ -38,7 +38,7 @@ constexpr KnownKind KnownKinds[] = {
     {"PlaceableGrapeBarrel", Nature::Threat},
     {"PlaceableKrakenTentacle", Nature::Threat},
     {"PlaceablePusherRaccoon", Nature::Threat},
-    {"PlaceableOscillatingAnchor", Nature::Solid},
+    {"PlaceableOscillatingAnchor", Nature::Pendulum},
     {"PlaceableRacoonThrower", Nature::Hole},
     {"PlaceableRoadHole", Nature::Hole},
     {"PlaceableBigRamp", Nature::Launcher},

@@ -11,6 +11,8 @@ enum class Nature {
     Solid,
     /// Solid, except to a slider.
     Arch,
+    /// Hits the whole width of the body, at any height that a jump reaches.
+    Pendulum,
     /// Kills whoever is on the ground.
     Hole,
     /// Harmless now, but something is going to land or rise there.

@@ -1,0 +1,58 @@
+-- Gorvo's raccoons topple columns and lurk in the grape harvest.
+local Hazards = "eras/ancient/hazards/"
+
+--- The column is down this many seconds before the runner gets there.
+local Falling, Notice = 0.9, 1.3
+
+--- It stands in the middle lane; `shatters` says which of its drums leave a gap.
+local function pusher(shatters)
+    return {
+        template = Hazards .. "pusher_raccoon", meets = not shatters[2] and "hurdle" or nil,
+        data = function(speed) return { PusherRaccoonData { activationDistance = (Falling + Notice) * speed, destroyBlocks = shatters } } end,
+    }
+end
+
+--- It stands beside the outer lane on that side.
+local function barrel(side, hides)
+    return {
+        template = Hazards .. "grape_barrel", meets = not hides and "pillar" or nil, offset = { 1.2 * side, 0, 0 },
+        data = function(speed) return { GrapeBarrelData { activationDistance = 2 * speed, hideWhenPlayerIsClose = hides } } end,
+    }
+end
+
+local legend = {
+    P = pusher { false, false, false }, p = pusher { false, true, false }, q = pusher { true, false, true },
+    -- A drum of the column in that row.
+    [","] = { meets = "hurdle" },
+    g = barrel(-1), G = barrel(1), h = barrel(1, true),
+}
+
+local layouts = {
+    heave_ho = {
+        speeds = { 12, 18 },
+        "..........,..............,....",
+        "....oooo..P........oooooopoo..",
+        "..........,....X.........,....",
+    },
+    demolition_crew = {
+        speeds = { 18, 24 },
+        "......ooooo.....X........,....",
+        ".........q......ooo......P....",
+        "................X........,..?.",
+    },
+    grape_harvest = {
+        speeds = { 12, 18 },
+        "....ooo..g..........oooo......",
+        "..................X...........",
+        "......oooooo...h.........G....",
+    },
+    sour_grapes = {
+        speeds = { 16, 24 },
+        "........g.......oooo....g.....",
+        "......ooooo......j....ooooo...",
+        "...........G.....j............",
+    },
+}
+
+for _, layout in pairs(layouts) do layout.legend = legend end
+return { Basic = layouts }

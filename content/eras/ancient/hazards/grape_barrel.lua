@@ -1,0 +1,66 @@
+-- A vat at the roadside. The raccoon in it pops up and whirls two bunches of grapes over the nearest lane, where the
+-- juice has already made its mark.
+local palette = require "lib.world_palette"
+local raccoon = require "lib.levels.raccoon"
+local s = require "lib.shapes"
+local staging = require "lib.levels.staging"
+local timeline = require "lib.timeline"
+
+local Grape, Juice = "#8a2be2", "#b23cd6"
+local Rim, Reach, Down, Up = 0.95, 1.35, -0.75, 0.55
+local Whirling = 4
+
+local vat = {
+    s.lathe {
+        { 0, 0 }, { 0.55, 0 }, { 0.68, 0.45 }, { 0.62, Rim }, { 0.54, Rim }, { 0, Rim - 0.1 }, sides = 10, facets = 0.5, color = palette.bark, glow = 0.2,
+        paint = { s.above(0.15, palette.brass), s.above(0.25, palette.bark), s.above(0.68, palette.brass), s.above(0.78, palette.bark) },
+    },
+    s.lathe {
+        { 1, 0.02 }, { 0, 0.035 }, sides = 10, color = Juice, glow = 0.6, gloss = 0.6, shadeless = true, mirror = true,
+        copies = { { at = { 0.9, 0, 0 }, scale = { 0.9, 1, 1.7 } }, { at = { 1.3, 0, -2.3 }, scale = { 0.3, 1, 0.5 } } },
+    },
+}
+
+local function grapes(radius)
+    return s.group {
+        color = Grape, gloss = 0.6, glow = 0.35,
+        s.sphere { at = { 0, radius, 0 }, radius = radius }, s.group { s.sphere { at = { 0, 0, 1.3 * radius }, radius = radius }, copies = s.around(5) },
+    }
+end
+
+local flail = s.group {
+    mirror = true,
+    s.capsule { from = { 0, 0, 0 }, to = { Reach, 0, 0 }, radius = 0.05, sides = 4, color = palette.leafDark },
+    s.group { grapes(0.16), at = { Reach, 0, 0 }, turn = { 0, 0, -90 } },
+}
+
+--- Everything that shows whether the barrel is open, from one state to another.
+local function lift(from, to)
+    local function cue(target, field, shut, open)
+        return timeline.change { target, field, from = from and open or shut, to = to and open or shut, duration = 0.3, ease = "OutBack" }
+    end
+    return { cue("lodger", "position.y", Down, Up), cue("lodger", "scale", 0.7, 1.1), cue("flail", "scale", 0, 1), cue("lid", "position.y", Rim, 2.2) }
+end
+
+local function rocking() return timeline.wobble { "lid", by = { 0, 0, 9 }, duration = 0.7 } end
+
+return object {
+    layer = 11,
+    PlaceableGrapeBarrel {
+        closedIdleTimeline = "shut", openTimeline = "popUp", openIdleTimeline = "lookOut", closeTimeline = "duck", splashTimeline = "splash",
+    },
+    BoxCollider { center = { 0, 1.2, 0 }, size = { 3.2, 2.4, 1.4 }, isTrigger = true },
+    object "vat" { staging.look(320, vat) },
+    object "lid" { staging.look(240, { s.cylinder { radius = 0.6, height = 0.08, sides = 10, color = palette.barkDark }, s.group { grapes(0.17), at = { 0, 0.2, 0 } } }) },
+    object "lodger" { raccoon(palette.white, {}), object "flail" { position = { 0, 0.6, 0 }, staging.look(420, flail) } },
+    staging.debris("juice", { Grape, Juice }, { burst = 36, sprites = { "dot" }, facing = "Camera", box = { 3, 0.5, 3 }, size = { 0.3, 0.6 }, position = { 0, 1, 1.5 } }),
+    timeline.director "shut" { loop = true, duration = 1, lift(false, false), rocking() },
+    timeline.director "lookOut" { loop = true, lift(true, true), timeline.wobble { "tail", by = { 0, 40, 0 }, duration = 0.8 } },
+    timeline.director "popUp" {
+        lift(false, true), timeline.sound "Raccoon_Snicker",
+        timeline.change { "flail", "rotation", from = { 0, 0, 0 }, to = { 0, 1800, 0 }, duration = Whirling, ease = "Linear" },
+        timeline.wobble { "raccoon", by = { 0, 30, 6 }, swings = 12, duration = Whirling },
+    },
+    timeline.director "duck" { lift(true, false), timeline.sound "Doll_Hop" },
+    timeline.director "splash" { timeline.sound "Grape_Splat", timeline.particles { "juice", duration = 0.8 } },
+}

@@ -1,0 +1,78 @@
+-- What hangs from a gantry over the pier: an anchor that swings across it, and a rope that swings along it.
+local cargo = require "../props/_cargo"
+local colors = require "../_colors"
+local effects = require "lib.effects"
+local s = require "lib.shapes"
+local staging = require "lib.levels.staging"
+local timeline = require "lib.timeline"
+
+local Player = 11
+
+local function gantry(height, z)
+    return object "gantry" {
+        position = { 0, 0, z },
+        staging.look(420, {
+            color = colors.woodDark,
+            s.cylinder { at = { 3.1, -1.2, 0 }, radius = 0.22, top = 0.16, height = height + 1.9, sides = 6, color = colors.wood, mirror = true },
+            s.capsule { from = { -3.7, height, 0 }, to = { 3.7, height, 0 }, radius = 0.17, sides = 6, color = colors.wood },
+            s.capsule { from = { 3.1, height - 1.3, 0 }, to = { 1.9, height, 0 }, radius = 0.1, sides = 4, color = colors.woodDark, mirror = true },
+            s.sphere { at = { 3.1, height + 0.8, 0 }, radius = 0.26, color = colors.gold, glow = 0.4, mirror = true },
+        }),
+    }
+end
+
+local function trigger(name, y, size)
+    return object(name) { layer = Player, position = { 0, y, 0 }, CollisionEventsComponent {}, BoxCollider { size = size, isTrigger = true } }
+end
+
+local AnchorHeight = 7
+
+local chain = each(12, function(link)
+    return s.box { at = { 0, 0.2 - 0.41 * link, 0 }, size = { 0.2, 0.46, 0.07 }, turn = { 0, 90 * link, 0 }, color = colors.iron, gloss = 0.5 }
+end)
+
+local anchor = object {
+    PlaceableOscillatingAnchor { rotationAnchor = "pivot", collisionEventsComponent = "flukes", oscillatingAnchorTimeline = "swing" },
+    gantry(AnchorHeight, 0),
+    object "pivot" {
+        position = { 0, AnchorHeight, 0 },
+        effects.dust "drips" { position = { 0, 0.4 - AnchorHeight, 0 }, sprites = { "dot" }, colors = { colors.shallows }, size = { 0.1, 0.2 }, gravity = { 0, -9, 0 } },
+        staging.look(700, { chain, s.group { cargo.anchor(colors.royal), at = { 0, 0.1 - AnchorHeight, 0 }, scale = { 0.9, 1.1, 1.8 }, glow = 0.5 } }),
+        trigger("flukes", 1.2 - AnchorHeight, { 0.7, 2.2, 0.4 }),
+    },
+    timeline.director "swing" { duration = 0.1, timeline.sound "Anchor_Swing" },
+}
+
+--- The rope is drawn back to the runner, at the template's origin, and lets go as far past its gantry.
+local RopeLength, Angle, Swing = 12, 30, 0.7
+local Reach, Drop = RopeLength * math.sin(math.rad(Angle)), RopeLength * math.cos(math.rad(Angle))
+local Grip, Dip = 1.1, RopeLength - Drop
+--- Its pivot is hauled up as it swings, or the runner would be dragged through the water.
+local Pivot = Drop + 0.1
+
+local line = {
+    s.sweep { { 0, 0, 0, 0.06 }, { 0, (Grip - RopeLength) / 2, 0, 0.06 }, { 0, Grip - RopeLength, 0, 0.07 }, sides = 5, color = colors.rope, glow = 0.6 },
+    s.torus { at = { 0, Grip - RopeLength - 0.1, 0 }, radius = 0.3, tube = 0.07, turn = { 90, 0, 0 }, color = colors.gold, glow = 0.8 },
+}
+
+local rope = object {
+    PlaceableSwingRope { swingTimeline = "swing", collisionEventsComponent = "catch", characterAnchorPoint = "feet", ropeAnchorPoint = "block" },
+    gantry(Pivot + Dip + 0.2, Reach),
+    object "block" {
+        trigger("catch", 1.5, { 0.6, 3, 0.4 }),
+        object "pivot" {
+            position = { 0, Pivot, Reach }, rotation = { Angle, 0, 0 },
+            staging.look(260, line),
+            object "feet" { position = { 0, -RopeLength, 0 } },
+            effects.twinkle "glints" { position = { 0, Grip - RopeLength, 0 } },
+        },
+    },
+    timeline.director "swing" {
+        timeline.sound "Rope_Creak",
+        timeline.animate { "pivot", "rotation", { { 0, { Angle, 0, 0 } }, { Swing, { -Angle, 0, 0 }, "Linear" }, { Swing + 0.2, { -Angle - 6, 0, 0 }, "OutSine" }, { 2, { 0, 0, 0 } } } },
+        timeline.animate { "pivot", "position.y", { { 0, Pivot }, { Swing / 2, Pivot + Dip + 0.2, "OutQuad" } } },
+        timeline.signal { "..:PlaceableSwingRope", "EndSwing", at = Swing },
+    },
+}
+
+return assets { swinging_anchor = anchor, swing_rope = rope }

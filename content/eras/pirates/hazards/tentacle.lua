@@ -1,0 +1,63 @@
+-- Water spurts between the planks, and then the kraken's arm comes through them.
+local colors = require "../_colors"
+local effects = require "lib.effects"
+local obstacle = require "lib.levels.obstacle"
+local palette = require "lib.world_palette"
+local s = require "lib.shapes"
+local staging = require "lib.levels.staging"
+local timeline = require "lib.timeline"
+
+local Skin, Sucker = "#a02fd8", "#ffc0e0"
+local Joints, JointLength, Rising = 5, 0.68, 0.35
+
+local function girth(joint) return 0.58 - 0.088 * joint end
+
+local function limb(joint)
+    if joint > Joints then return false end
+    local from, to = girth(joint), girth(joint + 1)
+    return object("joint" .. joint) {
+        position = { 0, joint > 1 and JointLength or 0, 0 },
+        staging.look(240, {
+            s.sweep { { 0, 0, 0, from }, { 0, JointLength, 0, to }, sides = 8, color = Skin, gloss = 0.6, glow = 0.3 },
+            each({ 0.2, 0.7 }, function(share)
+                local radius = from + (to - from) * share
+                return s.sphere { at = { 0.4 * radius, share * JointLength, -0.85 * radius }, radius = { 0.33 * radius, 0.33 * radius, 0.2 * radius }, color = Sucker, glow = 0.6, mirror = true }
+            end),
+        }),
+        limb(joint + 1),
+    }
+end
+
+local crater = {
+    s.lathe { { 0.72, 0.02 }, { 0.6, 0.1 }, { 0, 0.05 }, sides = 10, color = palette.foam, glow = 0.7 },
+    s.group { s.box { at = { 0, 0.15, 0.62 }, size = { 0.24, 0.45, 0.06 }, turn = { 25, 0, 8 }, color = colors.woodDark }, copies = s.around(7) },
+}
+
+--- A wave runs up the arm, wider towards the tip.
+local sway = each(Joints, function(joint)
+    local Steps, Period = 8, 1.2
+    return timeline.animate { "joint" .. joint, "rotation", each(Steps + 1, function(step)
+        local share = (step - 1) / Steps
+        return { share * Period, { -1.2 * joint ^ 2 + 4, 0, 1.6 * joint ^ 2 * math.sin(2 * math.pi * share - 1.1 * joint) }, "Linear" }
+    end) }
+end)
+
+return object {
+    PlaceableKrakenTentacle { krakenTentacle = "tentacle", warningEffect = "omen", warningTimeline = "warn", emergeTimeline = "emerge", idleTimeline = "sway" },
+    object "omen" {
+        staging.warning {},
+        effects.dust "spurts" { world = false, perUnit = 0, perSecond = 22, sprites = { "dot" }, colors = { palette.foam, palette.water }, radius = 0.5, spread = 20, speed = { 2, 4 } },
+    },
+    object "tentacle" {
+        layer = obstacle.layer, staging.box(1.1, 2.3, 1.1),
+        object "crater" { staging.look(150, crater) },
+        object "arm" { limb(1) },
+    },
+    staging.debris("boards", { colors.plank, colors.woodDark, palette.foam }, { burst = 24, speed = { 6, 11 } }),
+    timeline.director "warn" { duration = 0.1, timeline.show "omen", timeline.sound "Kraken_Bubbles" },
+    timeline.director "emerge" {
+        timeline.hide "omen", timeline.sound "Kraken_Rise", timeline.particles { "boards", duration = 0.7 },
+        timeline.change { "arm", "scale", from = { 0.7, 0.05, 0.7 }, to = 1, duration = Rising, ease = "OutBack" },
+    },
+    timeline.director "sway" { loop = true, sway },
+}
