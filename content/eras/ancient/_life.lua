@@ -47,17 +47,27 @@ function life.flags(row, colors)
     return land.lined(with(row, { pole })), cloth
 end
 
+local bird = s.group {
+    color = palette.white, glow = 0.8, detail = 4,
+    s.raw {
+        points = { { 0, 0, 0.22 }, { 0.42, 0.3, 0.18 }, { 0.95, 0.2, -0.2 }, { 0.38, 0.14, -0.16 }, { 0, -0.1, -0.16 } },
+        faces = { { 1, 2, 4, 5 }, { 2, 3, 4 } }, twoSided = true, mirror = true,
+    },
+    s.lathe { { 0, -0.5 }, { 0.15, 0.1 }, { 0, 0.5 }, sides = 4, turn = { 90, 0, 0 } },
+}
+
+--- Seven white birds in a V, which beat their wings and head for -z.
+function life.skein(name)
+    local places = each(7, function(index) return { at = { 1.1 * (index - 4), 0, 2 * math.abs(index - 4) }, turn = { 0, 180, 0 }, scale = 0.7 } end)
+    return object(name) {
+        drawn(s.group { bird, copies = places }),
+        looping(0.4, { self = { scale = { { 0, { 1, 1.8, 1 } }, { 0.2, { 1, 0.3, 1 } } } } }),
+    }
+end
+
 --- Five white birds that wheel round a point.
 function life.birds(centre, radius)
     local Lap, Beats = 12, 20
-    local bird = s.group {
-        color = palette.white, glow = 0.8, detail = 4,
-        s.raw {
-            points = { { 0, 0, 0.22 }, { 0.42, 0.3, 0.18 }, { 0.95, 0.2, -0.2 }, { 0.38, 0.14, -0.16 }, { 0, -0.1, -0.16 } },
-            faces = { { 1, 2, 4, 5 }, { 2, 3, 4 } }, twoSided = true, mirror = true,
-        },
-        s.lathe { { 0, -0.5 }, { 0.15, 0.1 }, { 0, 0.5 }, sides = 4, turn = { 90, 0, 0 } },
-    }
     local flock = each(5, function(index)
         return s.group { s.group { bird, at = { -radius - 1.3 * (index % 3), 0, 0 } }, turn = { 0, 27 * index + index ^ 3, 0 } }
     end)

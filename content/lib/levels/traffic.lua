@@ -41,4 +41,14 @@ function traffic.chain(template, count, lane, row)
     end)
 end
 
+--- For a layout's `place`: who crashes after the row `from` goes on at the row `to`. That holds for the rest of the
+--- block, so it only suits the last hazard.
+function traffic.savePoint(from, to)
+    local RevivePoint = -1134112507
+    return {
+        { template = "placeables/SavePointTrigger", at = { 0, 0, picture.middleOf(from) } },
+        { id = RevivePoint, at = { 0, 0, picture.middleOf(to) } },
+    }
+end
+
 return strict(traffic)

@@ -82,12 +82,14 @@ local layouts = {
         "........c.............C.......",
         "...ooo.Gc....oooo....GC...?...",
         "........c.............C.......",
+        place = traffic.savePoint(20, 24),
     },
     column_and_banner = {
         speeds = { 12, 18 },
         "......s..............C........",
         "....ooSoo....ooo....GC........",
         "......X..............C....b...",
+        place = traffic.savePoint(19, 23),
     },
     loose_dummy = {
         speeds = { 12, 18 },

@@ -82,6 +82,7 @@ return {
             "....v.........................",
             place = {
                 { template = "placeables/SplashTrigger", at = { 0, 0, (ford.from + ford.to) / 2 }, scale = { 1, 1, ford.to - ford.from } },
+                { template = "placeables/SoundTrigger", at = { 0, 0, ford.from }, data = { SoundTriggerData { soundEvent = "Steam_Hiss" } } },
                 at(ford.exit, "eras/ancient/eruption/gates/volcano_exit"),
             },
         },

@@ -1,4 +1,5 @@
 -- Through poppies and sheep, under one aqueduct and along another that spills into a pond.
+local ambience = require "lib.levels.ambience"
 local groves = require "lib.props.groves"
 local land = require "../_land"
 local life = require "../_life"
@@ -70,4 +71,8 @@ local model = scenery.model {
     scatter { plants.grassTuft(), count = 30, x = { 2.9, 5 }, scale = { 0.8, 1.4 }, minLevel = "Mid" },
 }
 
-return piece.make { model, life.birds({ -2, 7, 78 }, 3.5), mood = "azure" }
+local sounds = ambience.emitters {
+    ambience.waterfall({ -7, 1, 95 }, "Medium"), ambience.startled("Sheep_Bleat", { 4.2, 1, 18 }), ambience.startled("Sheep_Bleat", { -4.6, 1, 60 }),
+}
+
+return piece.make { model, sounds, life.birds({ -2, 7, 78 }, 3.5), mood = "azure" }

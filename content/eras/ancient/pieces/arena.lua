@@ -1,4 +1,5 @@
 -- The day of the games: flags, tents, a wooden horse and the great arena.
+local ambience = require "lib.levels.ambience"
 local groves = require "lib.props.groves"
 local land = require "../_land"
 local life = require "../_life"
@@ -30,4 +31,6 @@ local model = scenery.model {
     scatter { groves.flowerBush(palette.yellow), count = 9, x = { 3.3, 4.6 }, scale = { 0.9, 1.3 }, minLevel = "Mid" },
 }
 
-return piece.make { model, leftFlags, rightFlags, mood = "azure" }
+local sounds = ambience.emitters { ambience.call("Crowd_Cheer", { -8, 4, 78 }, 24) }
+
+return piece.make { model, sounds, leftFlags, rightFlags, mood = "azure" }

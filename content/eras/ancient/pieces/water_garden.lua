@@ -1,4 +1,5 @@
 -- A side path through the palace gardens, between long pools, fountains and blossom.
+local ambience = require "lib.levels.ambience"
 local groves = require "lib.props.groves"
 local land = require "../_land"
 local life = require "../_life"
@@ -44,5 +45,6 @@ local model = scenery.model {
 
 return piece.make {
     model, each(Fountains, function(z) return { life.spray(5, z, 1.15), life.spray(-5, z, 1.15) } end),
+    ambience.emitters(each(Fountains, function(z) return ambience.waterfall({ 5, 1, z }, "Normal") end)),
     mood = "sea_breeze", blocks = { "Side" },
 }

@@ -1,4 +1,5 @@
 -- Down an avenue of masts, where the fleet takes on stores.
+local ambience = require "lib.levels.ambience"
 local cargo = require "../props/_cargo"
 local coast = require "../_coast"
 local colors = require "../_colors"
@@ -28,4 +29,5 @@ local model = shore.model {
 
 return piece.make {
     model, flags, life.boat("rowing_boat", -4, 32, -12), life.boat("sailing_boat", 4.8, 104, 195), life.gulls(6, 5, 56), mood = "sunset",
+    ambience.emitters { ambience.call("Gull_Cry", { 6, 5, 56 }, 22) },
 }

@@ -1,4 +1,5 @@
 -- Through the ribs of a giant, past a waterfall, and under the nose of a living one.
+local ambience = require "lib.levels.ambience"
 local bones = require "lib.props.bones"
 local giants = require "lib.props.giants"
 local land = require "../_land"
@@ -91,4 +92,6 @@ local model = scenery.model {
     scatter { plants.flower(palette.petal), count = 8, x = { 2.5, 4 }, turn = { -30, 30 }, minLevel = "Mid" },
 }
 
-return piece.make { model, mood = "noon" }
+local sounds = ambience.emitters { ambience.waterfall({ -8, 1, 66 }, "Big"), ambience.call("Longneck_Call", { 5, 6, 98 }, 24) }
+
+return piece.make { model, sounds, mood = "noon" }

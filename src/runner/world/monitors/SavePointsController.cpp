@@ -3,6 +3,7 @@
 #include "engine/scene/SceneObject.h"
 #include "model/config/levels/LevelBlock.h"
 #include "model/config/levels/Placeable.h"
+#include "model/config/levels/RevivePoint.h"
 #include "runner/characters/controller/CharacterRunnerModel.h"
 #include "runner/world/RunnerObjectsController.h"
 #include "runner/world/generator/WorldBlock.h"
@@ -10,8 +11,6 @@
 namespace Quenlo::Vantrel::Runner {
 namespace {
 
-/// The placement that marks where a continue goes on.
-constexpr AssetId RevivePointId{-1134112507};
 /// Farther than any block is long.
 constexpr float SearchEnd = 1000;
 
