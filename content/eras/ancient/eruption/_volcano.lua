@@ -55,11 +55,11 @@ local brim = s.sphere { at = { 0, Height - 2, Peak }, radius = { Crater, 4.5, Cr
 local wave = s.sheet {
     columns = 28, rows = 7, twoSided = true,
     point = function(column, row)
-        local x = 1.5 * (column - 14) * (1 + math.abs(column - 14) / 18)
+        local x = 1.5 * (column - 14) * (1 + math.abs(column - 14) / 7)
         local back, y = ({ 0, -0.4, 1.2, 4, 9, 18, 30, 46 })[row + 1], ({ 0, 1.5, 3, 3.7, 3, 3.2, 3.4, 4 })[row + 1]
         local lobe = math.sin(1.9 * column) + 0.6 * math.sin(0.8 * column + 2 * row)
         local color = palette.mix(({ Hot, Molten, palette.lava, Cooling })[row + 1] or palette.lava, row < 3 and Hot or "#a82432", 0.3 * lobe)
-        return { x, y * (1 + 0.16 * lobe), 1.3 * lobe - back - x * x / 45 }, color
+        return { x, y * (1 + 0.16 * lobe), 1.3 * lobe - back - x * x / 110 }, color
     end,
 }
 

@@ -21,9 +21,12 @@ local keg = s.group {
     s.torus { at = { 0, 0.4, 0 }, radius = 0.37, tube = 0.06, color = palette.yellow },
 }
 local gate = s.prop {
-    triangles = { 700, 1200 },
+    triangles = { 300, 600 },
     s.group { marble.column(Lintel - 0.6, 0.45), at = { 3.1, 0, 0 }, mirror = true },
     marble.slab(7.6, 0.45, 1.5, Lintel - 0.65, palette.crimson), marble.slab(8, 0.2, 1.8, Lintel - 0.2, palette.marble),
+}
+local kegs = s.prop {
+    triangles = { 500, 800 },
     s.group { keg, copies = { { at = { 1.2, Lintel, 0.3 } }, { at = { 2, Lintel, 0.2 } }, { at = { 1.6, Lintel + 0.8, 0.3 } } }, mirror = true },
     s.box { at = { 0.55, Lintel + 0.2, -0.5 }, size = { 0.45, 0.4, 0.4 }, color = palette.ink },
 }
@@ -82,7 +85,11 @@ return object {
     PlaceableObstacleBehaviour { isIndistructible = true },
     volcano,
     object "gate" { from = gate, position = { 0, 0, Gate } },
-    object "handle" { position = { 0.55, Lintel, Gate - 0.5 }, staging.look(120, handle) },
+    object "powder" {
+        position = { 0, 0, Gate },
+        object "kegs" { from = kegs },
+        object "handle" { position = { 0.55, Lintel, -0.5 }, staging.look(120, handle) },
+    },
     object "hook" { position = { 0, Lintel, Gate } },
     cloud("fireball", {
         position = { 0, Lintel, Gate }, burst = 22, radius = 1.8, speed = { 2, 7 }, drag = 2, gravity = { 0, -5, 0 }, seconds = { 0.8, 1.2 }, size = { 1.8, 3.2 },
@@ -106,6 +113,7 @@ return object {
             { 0, { 0, 9, 0 } }, { Landed, { 0, 0, 0 }, "InQuad" }, { 1.28, { 0, 0, 0 }, "Linear" }, { 1.46, { 0.1, 0.7, 0 }, "OutQuad" },
             { Plunge, { 0.15, 0, 0 }, "InQuad" }, { Plunge + 0.08, { 0.15, 0, 0 }, "Linear" }, { Teleport, { -1.5, 12, -2 }, "OutSine" },
         }, name = "Gorvo Position Track" },
+        timeline.active { "powder", duration = Plunge + 0.2, afterwards = "Active" },
         timeline.change { "handle", "position.y", from = Lintel, to = Lintel - 0.4, at = Plunge - 0.08, duration = 0.08 },
         timeline.animate { "shot", "position", flown(2) }, timeline.animate { "shot", "rotation", flown(3) },
         timeline.animate { "shot", "CameraShot.shake", {
