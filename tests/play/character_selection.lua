@@ -57,6 +57,16 @@ wait_screen "MainState"
 seconds(2)
 expect.equal(#exits(), 1)
 
+queue_reward { Skins = { "brolo_roman" } }
+go_to_hub()
+wait_until(function() return visible "tryOutfit" end)
+seconds(3)
+tap "tryOutfit"
+wait_screen(Screen)
+wait_until(function() return isShowing "Brolo" end)
+back()
+wait_screen "MainState"
+
 for number, character in ipairs(Cast) do
     local skins = { character[1] .. "_default" }
     for index = 2, #character do
