@@ -61,7 +61,12 @@ return ScreenStatesCatalog {
             uiView = Native,
             pacing = { ShowSessionSilenceDuration = 2 * Minute, ShowLastShowSilenceDuration = 4 * Minute, DailyCap = 12 },
         }),
-        screen("RestoreState", { pacing = {} }),
+        screen("RestoreState", {
+            uiView = "screens/restore/view",
+            worldView = "screens/restore/world",
+            assets = { "screens/character_selection/config" },
+            pacing = {},
+        }),
         screen("ComplianceState", { uiView = Native, pacing = {} }),
         -- No screen has this id, so its showings are never counted: a cap or a silence after one would do nothing.
         screen("UserSupport", { pacing = {} }),

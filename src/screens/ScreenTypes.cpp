@@ -12,6 +12,7 @@
 #include "screens/loot_boxes/LootBoxTypes.h"
 #include "screens/native_overlays/NativePopups.h"
 #include "screens/pause/PauseStateController.h"
+#include "screens/restore/RestoreViews.h"
 #include "screens/rewards/RewardTypes.h"
 #include "screens/save_me/SaveMeStateUiView.h"
 #include "screens/settings/Copyright.h"
@@ -42,6 +43,7 @@ void RegisterScreenTypes() {
     RegisterTypes<GameIntroVideoStateUiView>();
     RegisterTypes<TutorialHandUiView, TutorialBackgroundOverlayUiView, RunnerTutorialUiView>();
     RegisterTypes<GameWallStateUiView, RateThisAppStateUiView, UserSupportMessagePendingStateUiView>();
+    RegisterTypes<RestoreStateUiView, RestoreStateWorldView>();
     RegisterRewardTypes();
     RegisterTypes<PlayVideoStateUiView>();
 }

@@ -8,6 +8,7 @@
 #include "model/logic/time_machine/TimeMachine.h"
 #include "screens/native_overlays/NativeOverlays.h"
 #include "screens/native_overlays/NativePopups.h"
+#include "screens/restore/RestoreStateController.h"
 #include "screens/rewards/LootBoxRewardStateController.h"
 #include "services/orvane/ads/InterstitialAdManager.h"
 #include "services/orvane/news/NewsManager.h"
@@ -71,6 +72,7 @@ public:
     bool WantsReward(const ScreenMachineTransition&) { return context.GetRewardManager().PeekNextReward() != nullptr; }
 
     void ShowInterstitial() { Push<InterstitialStateController>(InterstitialStateArgs{interstitialTransition}); }
+    void ShowRestore() { screenMachine.PresentState(std::make_shared<RestoreStateController>(context)); }
     void ShowConsent() { Push<ComplianceStateController>(); }
     void ShowSupportMessage() { Push<UserSupportMessagePendingStateController>(); }
     void ShowNews() { Push<NewsStateController>(NewsStateArgs{.IsAutoNews = true}); }
@@ -102,14 +104,13 @@ private:
 struct Rule {
     const char* StateId;
     bool (Rules::*Wants)(const ScreenMachineTransition&);
-    /// Null while the game has no such screen; the rule then sits out.
-    void (Rules::*Show)() = nullptr;
+    void (Rules::*Show)();
     AutoOpenTrigger Trigger = AutoOpenTrigger::AfterTransition;
 };
 
 constexpr Rule Schedule[] = {
     {"InterstitialState", &Rules::WantsInterstitial, &Rules::ShowInterstitial, AutoOpenTrigger::BeforeTransition},
-    {"RestoreState", &Rules::WantsRestore},
+    {"RestoreState", &Rules::WantsRestore, &Rules::ShowRestore},
     {"ComplianceState", &Rules::WantsConsent, &Rules::ShowConsent},
     {"UserSupport", &Rules::WantsSupportMessage, &Rules::ShowSupportMessage},
     {"NewsState", &Rules::WantsNews, &Rules::ShowNews},
@@ -124,9 +125,8 @@ std::vector<AutoOpen> MakeAutoOpenSchedule(Context& context, ScreenMachine& scre
     const auto rules = std::make_shared<Rules>(context, screenMachine);
     std::vector<AutoOpen> schedule;
     for (const Rule& rule : Schedule)
-        if (rule.Show)
-            schedule.push_back(
-                {rule.StateId, rule.Trigger, std::bind_front(rule.Wants, rules), std::bind_front(rule.Show, rules)});
+        schedule.push_back(
+            {rule.StateId, rule.Trigger, std::bind_front(rule.Wants, rules), std::bind_front(rule.Show, rules)});
     return schedule;
 }
 

@@ -33,6 +33,7 @@
 #include "services/orvane/wrappers/VideoGalleryManager.h"
 #include "services/pendra/AppPlugin.h"
 #include "services/pendra/PendraContext.h"
+#include "services/wiring/GamePersistence.h"
 #include "services/wiring/GameVideoAdManager.h"
 #include "services/wiring/PerformanceTracking.h"
 #include "shell/logs/FileLogger.h"
@@ -136,7 +137,7 @@ void OrvaneContext::InitPlayer() {
                                                       .GlobalPreferences = Preferences,
                                                       .ICloudPlugin = GetPlugins().ICloudPlugin,
                                                       .BackendSettings = backend,
-                                                      .PersistenceType = Orvane::PersistenceType::Disk});
+                                                      .PersistenceType = GamePersistenceType});
     Make(ECurrencyManager, *PersistenceManager, CurrencyCatalog->GetCurrencies());
 }
 

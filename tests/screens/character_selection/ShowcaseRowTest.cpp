@@ -1,6 +1,7 @@
 #include "screens/character_selection/ShowcaseRow.h"
 
 #include <gtest/gtest.h>
+
 #include <vector>
 
 namespace Quenlo::Vantrel {

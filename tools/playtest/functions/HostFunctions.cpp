@@ -2,6 +2,7 @@
 #include "host/DesktopHost.h"
 #include "playtest/Session.h"
 #include "playtest/functions/Functions.h"
+#include "services/wiring/GamePersistence.h"
 
 namespace Quenlo::Playtest {
 
@@ -46,6 +47,9 @@ void DefineHostFunctions(Session& session) {
 
     session.DefineCommand("set_pref", [&](const Arguments& given) {
         host.SetPreference(given[0].AsText(), given[1].AsText(), given[2].AsText());
+    });
+    session.DefineCommand("keep_in_cloud", [](const Arguments&) {
+        Vantrel::GamePersistenceType = Orvane::PersistenceType::Disk | Orvane::PersistenceType::ICloud;
     });
     session.DefineQuery("pref", [&](const Arguments& given) {
         const std::optional<std::string> text = host.FindPreference(given[0].AsText(), given[1].AsText());
