@@ -57,6 +57,8 @@ local line = {
 
 local rope = object {
     PlaceableSwingRope { swingTimeline = "swing", collisionEventsComponent = "catch", characterAnchorPoint = "feet", ropeAnchorPoint = "block" },
+    -- A clearing of the track might take the rope and leave the far end of its gap.
+    PlaceableObstacleBehaviour { isIndistructible = true },
     gantry(Pivot + Dip + 0.2, Reach),
     object "block" {
         trigger("catch", 1.5, { 0.6, 3, 0.4 }),
