@@ -94,3 +94,19 @@ while visible "offerBuyButton" do
 end
 expect.equal(machine.parts(), "6 5 6 3 5 5")
 upgradeAndOpenBox(3)
+
+-- An offer is sold once, even to a player who browses away and back while its vial fills.
+machine.setParts { 0, 0, 0, 0, 0, 0 }
+set_balance("hard-currency", 500)
+tap "closeButton"
+wait_screen "MainState"
+machine.open()
+tap "offerBuyButton"
+local remainder = balance "hard-currency"
+seconds(0.62)
+tap "nextLevelButton"
+seconds(0.35)
+tap "previousLevelButton"
+seconds(0.1)
+tap "offerBuyButton"
+expect.equal(balance "hard-currency", remainder)

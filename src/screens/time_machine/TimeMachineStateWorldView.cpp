@@ -3,7 +3,6 @@
 #include "engine/animation/Animator.h"
 #include "engine/render/Camera.h"
 #include "engine/scene/SceneObject.h"
-#include "engine/scene/Time.h"
 #include "screens/time_machine/TimeMachineScreenComponent.h"
 #include "screens/time_machine/TimeMachineVialComponent.h"
 #include "toolkit/timeline/TimelineDirectorExtensions.h"
@@ -60,10 +59,6 @@ void TimeMachineStateWorldView::WhenCreated() {
     worldCamera = Camera::GetMain();
     upgradeTimeline->OnStopped.Add(this, [this](Director&) { OnUpgradeCompleted.Raise(); });
     offerFillTimeline->OnStopped.Add(this, [this](Director&) { OnOfferFillCompleted.Raise(); });
-}
-
-void TimeMachineStateWorldView::Update() {
-    OnUpdate.Raise(Time::GetDeltaTime());
 }
 
 void TimeMachineStateWorldView::UpdateView(TimeMachineViewDataPointer data) {

@@ -26,8 +26,6 @@ class TimeMachineStateWorldView final : public BaseStateWorldView {
 
     Event<> OnUpgradeCompleted;
     Event<> OnOfferFillCompleted;
-    /// Every frame, with its seconds.
-    Event<float> OnUpdate;
 
     /// Goes back to the current level.
     void UpdateView(TimeMachineViewDataPointer data);
@@ -47,7 +45,6 @@ class TimeMachineStateWorldView final : public BaseStateWorldView {
 
 private:
     void WhenCreated() override;
-    void Update() override;
 
     void SetupTimelines() const;
     void UpdateScreen() const;
