@@ -1,0 +1,155 @@
+#include "runner/placeables/special_paths/pirates/CannonBalls.h"
+
+#include "core/math/Rotations.h"
+#include "core/math/Scalars.h"
+#include "engine/physics/BoxCollider.h"
+#include "runner/characters/controller/CharacterRunnerController.h"
+#include "runner/characters/controller/CharacterRunnerModel.h"
+#include "runner/placeables/special_paths/pirates/GorvoShip.h"
+#include "runner/world/projectiles/ProjectileSystemController.h"
+#include "toolkit/timeline/TimelineDirectorExtensions.h"
+
+namespace Quenlo::Vantrel::Runner {
+
+using namespace Engine;
+namespace Directors = Timeline::TimelineDirectorExtensions;
+
+namespace {
+
+/// This near to the spot, the character counts as on it.
+constexpr float SpotRadius = 1;
+constexpr float ArcScale = 2;
+constexpr float TumbleDegrees = 60;
+
+float GetSwerveAtSpeed(float speed) {
+    if (speed == 14)
+        return 2;
+    return speed == 18 ? 1 : -2;
+}
+
+} // namespace
+
+void GorvoShipProjectileData::Describe(FieldTable<GorvoShipProjectileData>& table) {
+    table.Field("projectileTime", &GorvoShipProjectileData::ProjectileTime);
+    table.Field("warningTime", &GorvoShipProjectileData::WarningTime);
+}
+
+void PlaceableGorvoShipProjectile::Describe(FieldTable<PlaceableGorvoShipProjectile>& table) {
+    using Self = PlaceableGorvoShipProjectile;
+    table.Field("projectile", &Self::Projectile).Required();
+    table.Field("projectileCollider", &Self::projectileCollider).Required();
+    table.Field("projectileHCurve", &Self::ProjectileHCurve);
+    table.Field("projectileVCurve", &Self::ProjectileVCurve);
+    table.Field("warning", &Self::warning).Required();
+    table.Field("warningTimeline", &Self::warningTimeline).Required();
+    table.Field("flyingTimeline", &Self::flyingTimeline).Required();
+    table.Field("waterImpactTimeline", &Self::waterImpactTimeline).Required();
+    table.Field("playerImpactTimeline", &Self::playerImpactTimeline).Required();
+}
+
+void PlaceableGorvoShipProjectile::Reset() const {
+    for (const Ref<Director>& timeline : {warningTimeline, flyingTimeline, waterImpactTimeline, playerImpactTimeline})
+        timeline->Stop();
+    warning->SetActive(false);
+    Projectile->SetActive(false);
+    Projectile->SetLocalPosition(Vector3(0));
+    projectileCollider->SetEnabled(false);
+}
+
+void PlaceableGorvoShipProjectile::Warning() const {
+    warning->SetActive(true);
+    Directors::PlayFromStart(*warningTimeline);
+}
+
+void PlaceableGorvoShipProjectile::Fire() const {
+    Directors::PlayFromStart(*flyingTimeline);
+    Projectile->SetActive(true);
+    projectileCollider->SetEnabled(true);
+}
+
+void PlaceableGorvoShipProjectile::OnWaterImpact() const {
+    flyingTimeline->Stop();
+    Directors::PlayFromStart(*waterImpactTimeline);
+}
+
+void PlaceableGorvoShipProjectile::OnPlayerImpact() const {
+    flyingTimeline->Stop();
+    Directors::PlayFromStart(*playerImpactTimeline);
+}
+
+void GorvoShipProjectileController::OnEnter() {
+    view->Reset();
+    shipController = GorvoShipController::Find(*RunnerObjectsController);
+    speedMultiplier = GetSwerveAtSpeed(RunnerModel->RealSpeed);
+    ListenToRun(&GorvoShipProjectileController::OnRunnerEvent);
+}
+
+void GorvoShipProjectileController::OnUpdate(float deltaTime) {
+    if (!shipController)
+        return;
+    if (shootState == ShootState::Waiting && IsPlayerDueWithin(data->WarningTime)) {
+        view->Warning();
+        shootState = ShootState::Warning;
+    } else if (shootState == ShootState::Warning && IsPlayerDueWithin(data->ProjectileTime)) {
+        Fire();
+    } else if (shootState == ShootState::Flying && deltaTime > 0) {
+        Fly(deltaTime);
+    }
+}
+
+void GorvoShipProjectileController::OnRunnerEvent(RunnerEvent event, const std::any&) {
+    if (event != RunnerEvent::PlayerDeath || GetPlayerDistance() >= SpotRadius)
+        return;
+    shootState = ShootState::Impact;
+    view->OnPlayerImpact();
+}
+
+float GorvoShipProjectileController::GetPlayerDistance() const {
+    return glm::distance(RunnerModel->Position, GetViewObject().GetPosition());
+}
+
+bool GorvoShipProjectileController::IsPlayerDueWithin(float seconds) const {
+    return GetPlayerDistance() < RunnerModel->RealSpeed * seconds + SpotRadius;
+}
+
+void GorvoShipProjectileController::Fire() {
+    const Vector3 cannon = shipController->OnProjectileInRange();
+    toCannon = cannon - GetViewObject().GetPosition();
+    fishOrientation = LookRotation(RunnerModel->Position - cannon);
+    shootTime = 0;
+    shootState = ShootState::Flying;
+    view->Projectile->SetPosition(cannon);
+    view->Fire();
+}
+
+void GorvoShipProjectileController::Fly(float deltaTime) {
+    shootTime += deltaTime;
+    const float progress = Clamp01(shootTime / data->ProjectileTime);
+    const Vector3 back = Normalized(toCannon);
+    const Vector3 sideways = glm::cross(Axis::Up, back);
+    const Vector3 upwards = glm::cross(back, sideways);
+
+    view->Projectile->SetPosition(GetViewObject().GetPosition() + toCannon * (1 - progress) +
+                                  sideways * (view->ProjectileHCurve.Evaluate(progress) * speedMultiplier) +
+                                  upwards * (view->ProjectileVCurve.Evaluate(progress) * ArcScale));
+    view->Projectile->SetRotation(fishOrientation * AngleAxis(progress * TumbleDegrees, sideways));
+    if (shootTime > data->ProjectileTime) {
+        shootState = ShootState::Impact;
+        view->OnWaterImpact();
+    }
+}
+
+void CanonBallProjectilePickableController::OnPickedUp() {
+    gorvoShipController = GorvoShipController::Find(*RunnerObjectsController);
+    if (gorvoShipController)
+        CharacterController->ShootProjectile(gorvoShipController->GetTarget(), nullptr,
+                                             {this, &CanonBallProjectilePickableController::OnTargetHit});
+}
+
+void CanonBallProjectilePickableController::OnTargetHit() {
+    if (gorvoShipController)
+        gorvoShipController->OnImpact();
+    PayForHitOnGorvo(*this);
+}
+
+} // namespace Quenlo::Vantrel::Runner

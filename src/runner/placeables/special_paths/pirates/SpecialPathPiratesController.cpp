@@ -1,0 +1,65 @@
+#include "runner/placeables/special_paths/pirates/SpecialPathPiratesController.h"
+
+#include "model/config/settings/RunnerSettings.h"
+#include "runner/characters/controller/CharacterRunnerController.h"
+#include "runner/characters/controller/CharacterRunnerModel.h"
+#include "runner/characters/views/VehicleViews.h"
+#include "runner/world/RunnerMusicComponent.h"
+#include "runner/world/RunnerStateUiView.h"
+#include "runner/world/camera/RunnerCameraController.h"
+
+namespace Quenlo::Vantrel::Runner {
+
+namespace {
+
+constexpr float SecondsWithoutControl = 1.5f;
+
+} // namespace
+
+void SpecialPathPiratesController::OnUpdate(float deltaTime) {
+    SpecialPathController::OnUpdate(deltaTime);
+    if (state != OutroState::TimeToExplosion || !RunnerModel->PathFollower.WorldBlock)
+        return;
+    timer += deltaTime;
+    if (timer > SecondsWithoutControl) {
+        RequestState(CharacterRunnerStateId::Run);
+        state = OutroState::AwaitingExit;
+    }
+}
+
+void SpecialPathPiratesController::OnReachingPhase2() {
+    UiView->RunnerMusicComponent->TriggerSpecialPath2MusicState();
+    CameraController->ChangeCamera(RunnerCameraType::SideEra3);
+    SetChasePhase(true);
+}
+
+void SpecialPathPiratesController::OnReachingOutro() {
+    state = OutroState::TimeToExplosion;
+    RequestState(CharacterRunnerStateId::NoInput);
+    PathFollower& follower = RunnerModel->PathFollower;
+    if (follower.CurrentLane != 0 || follower.TargetLane != 0) {
+        follower.SwitchingLanes = true;
+        follower.TargetLane = 0;
+    }
+    SetChasePhase(false);
+}
+
+void SpecialPathPiratesController::OnExitSpecialPath() {
+    LoadCharacterView(*this, CharacterViewType::Runner);
+    RequestState(CharacterRunnerStateId::Jump);
+    RunnerModel->JumpImpulse = CharacterController->GetCharacterProperties().GetJumpImpulse();
+    UiView->RunnerMusicComponent->TriggerMainPathMusicState();
+    Remove();
+}
+
+void SpecialPathPiratesController::SetChasePhase(bool enable) const {
+    if (const auto boat = CharacterController->RunnerPowerAddOn.As<PirateBoatWorldView>())
+        boat->SetChasePhase(enable);
+}
+
+void SpecialPathPiratesController::RequestState(CharacterRunnerStateId requested) const {
+    if (RunnerModel->State != CharacterRunnerStateId::Dead)
+        RunnerModel->State = requested;
+}
+
+} // namespace Quenlo::Vantrel::Runner
