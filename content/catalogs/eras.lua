@@ -15,6 +15,7 @@ return assets {
 
     pirates = era.entry("eras/pirates", {
         id = "EraPirates", eraLevel = 3, eraPortalColor = "#2fd6d0", music = "Pirates",
-        phases = { { 2, 1 }, { 2, 2 }, { 3, 2 } },
+        -- The second phase counts its intro, and the storm only ends if a `Special2` follows that.
+        phases = { { 1, 3 }, { 2, 3 }, { 2, 4 } },
     }),
 }

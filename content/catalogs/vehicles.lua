@@ -2,6 +2,6 @@ return VehicleCatalog {
     entries = {
         VehicleCatalogEntry { id = "PrehistoricMotorbike", vehicleViewAssetReference = "vehicles/motorbikes/player/config" },
         VehicleCatalogEntry { id = "GorvoPrehistoricMotorbike", vehicleViewAssetReference = "vehicles/motorbikes/gorvo/config" },
-        VehicleCatalogEntry { id = "PirateShip" },
+        VehicleCatalogEntry { id = "PirateShip", vehicleViewAssetReference = "vehicles/boat/player/config" },
     },
 }

@@ -2,18 +2,7 @@
 local expect = require "lib.expect"
 local special_paths = require "lib.special_paths"
 
-local Era, HitReward = "EraPrehistoric", 10
-
---- Runs until the condition holds, and counts the frames that pay for a hit. No gold pile lies on this path.
-local function countHitsUntil(isDone)
-    local hits, gold = 0, run().gold
-    wait_until(function()
-        local now = run()
-        hits, gold = hits + (now.gold - gold) // HitReward, now.gold
-        return isDone(now)
-    end, 120)
-    return hits
-end
+local Era = "EraPrehistoric"
 
 special_paths.launch()
 
@@ -23,12 +12,12 @@ for _, speed in ipairs { 14, 18, 24 } do
     autopilot { special_paths = true, reaction = 0.35 }
     special_paths.reach { "Special" }
     expect.equal(run().body, "vehicle")
-    assert(countHitsUntil(function(now) return now.block_type == "SpecialOutro" end) > 0, "no bone has hit Gorvo")
+    assert(special_paths.count_hits_until(function(now) return now.block_type == "SpecialOutro" end) > 0, "no bone has hit Gorvo")
 
     -- The leap is made at one speed, which its scenery relies on, and the landing gives the old one back.
     special_paths.reach { "SpecialOutro", 44 }
     expect.equal(run().speed, 24)
-    expect.equal(countHitsUntil(function(now) return now.z > 100 end), 1)
+    expect.equal(special_paths.count_hits_until(function(now) return now.z > 100 end), 1)
     expect.equal(run().speed, speed)
     special_paths.finish()
     expect.equal(#run_log().hits, 0)
@@ -41,7 +30,7 @@ special_paths.start { era = Era, speed = 24 }
 special_paths.reach { "SpecialCrossroad", 51 }
 swipe "up"
 special_paths.reach { "SpecialOutro", 44 }
-expect.equal(countHitsUntil(function(now) return now.z > 100 end), 1)
+expect.equal(special_paths.count_hits_until(function(now) return now.z > 100 end), 1)
 special_paths.finish()
 
 special_paths.pass_by { era = Era }

@@ -35,7 +35,7 @@ function view.oneOf(name, parameter, choices, options)
 end
 
 --- Gives each state of a layer that has `cues` a director, and adds it to `timelines`.
-local function directed(layer, layerName, timelines)
+function view.directed(layer, layerName, timelines)
     return with(layer, each(layer, function(state)
         if not state.cues then return state end
         local name = state.timeline or layerName .. state[1]
@@ -54,8 +54,8 @@ end
 --- The rest are fields of the config: `addOnPlayer`, `fxPlayer` and `lqShadow`.
 function view.assets(spec)
     local timelines = { entries = {} }
-    local controller = directed(spec.controller, "Base", timelines)
-    controller.layers = each(controller.layers or {}, function(layer) return directed(layer, layer.name, timelines) end)
+    local controller = view.directed(spec.controller, "Base", timelines)
+    controller.layers = each(controller.layers or {}, function(layer) return view.directed(layer, layer.name, timelines) end)
     return assets {
         controller = animation.controller(controller),
         timelines = object { AnimatorStateDrivenTimelines { entries = timelines.entries }, spec.effects or {}, table.unpack(timelines) },

@@ -1,5 +1,6 @@
 -- The road of the pirates: planks on piles, with two pale battens between the lanes.
 local colors = require "./_colors"
+local courses = require "lib.levels.courses"
 local palette = require "lib.world_palette"
 local paving = require "lib.levels.paving"
 local s = require "lib.shapes"
@@ -11,6 +12,7 @@ local PlankLength, Seam = 1, 0.055
 --- A seam reaches this far under its planks, or the bend of the world would open cracks onto the sea.
 local Tuck = 0.12
 local PostSpacing, PostOffset = 6, 2.25
+local Batten = "#f7dfba"
 
 --- From 0 to 1, without a pattern that the eye would find.
 local function grain(index, salt)
@@ -18,7 +20,7 @@ local function grain(index, salt)
 end
 
 --- The planks differ little in tone: at full speed, anything stronger would flicker.
-local function planks(road)
+local function planks(road, first, last)
     local points, tones, faces = {}, {}, {}
     local function board(left, right, from, to, y, corners)
         for index, corner in ipairs { { left, from }, { left, to }, { right, to }, { right, from } } do
@@ -27,7 +29,7 @@ local function planks(road)
         end
         table.insert(faces, { #points - 3, #points - 2, #points - 1, #points })
     end
-    for index = 1, scenery.length // PlankLength do
+    for index = first // PlankLength + 1, last // PlankLength do
         local from, to = (index - 1) * PlankLength, index * PlankLength
         local left, right = -pier.halfWidth - 0.2 * grain(index, 1), pier.halfWidth + 0.2 * grain(index, 2)
         local function tone(salt, extra)
@@ -43,7 +45,7 @@ end
 local function batten(course, offset)
     return paving.bands(course, {
         edges = { offset - 0.045, offset + 0.045 }, shade = 0.3, shadeless = true,
-        point = function() return "#f7dfba", 0.015 end,
+        point = function() return Batten, 0.015 end,
     })
 end
 
@@ -69,9 +71,9 @@ local function post()
 end
 
 --- The piles along one side of a road and the rope between them. They leave off where another road is too near.
-local function railing(road, side)
+local function railing(road, side, first, last)
     local copies, ropes, previous = {}, {}, nil
-    for z = 0, scenery.length, PostSpacing do
+    for z = first, last, PostSpacing do
         local x = road.across(side * PostOffset, z)
         local isCrowded = select(2, road.across(side * (PostOffset + 0.3), z))
         if not isCrowded and z < scenery.length then table.insert(copies, { at = { x, 0, z } }) end
@@ -100,15 +102,25 @@ local function flecks(road)
 end
 
 function pier.railings(course)
-    return each(course.roads, function(road) return { railing(road, -1), railing(road, 1) } end)
+    return each(course.roads, function(road) return { railing(road, -1, 0, scenery.length), railing(road, 1, 0, scenery.length) } end)
 end
 
 function pier.along(course)
     return {
         batten(course, -scenery.laneWidth / 2), batten(course, scenery.laneWidth / 2),
         #course.roads > 1 and { beam(course, -1), beam(course, 1) },
-        each(course.roads, function(road) return { planks(road), flecks(road) } end),
+        each(course.roads, function(road) return { planks(road, 0, scenery.length), flecks(road) } end),
         pier.railings(course),
+    }
+end
+
+--- A straight pier that runs only between two posts.
+function pier.between(first, last)
+    local road = courses.Straight.roads[1]
+    return {
+        planks(road, first, last), railing(road, -1, first, last), railing(road, 1, first, last),
+        s.box { at = { scenery.laneWidth / 2, 0, (first + last) / 2 }, size = { 0.09, 0.03, last - first }, mirror = true, color = Batten },
+        s.box { at = { 0, -0.27, (first + last) / 2 }, size = { 2 * pier.halfWidth, 0.46, last - first }, color = colors.woodDark },
     }
 end
 

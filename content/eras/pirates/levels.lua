@@ -1,3 +1,5 @@
 local era = require "lib.levels.era"
 
-return era.levels {}
+return era.levels {
+    spawned = require("./voyage/_staging").spawned,
+}

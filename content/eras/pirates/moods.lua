@@ -17,6 +17,11 @@ return assets {
         sun = { color = "#ffd2b0", intensity = 0.56, rotation = { 36, -52, 0 } },
         ambient = { above = "#9092ba", around = "#a390b3", below = "#7896ad" },
     },
+    storm = sky.mood {
+        zenith = "#1d1f4e", horizon = "#5b6aa6", plain = "#46528e", skyHeight = 0.3, fogStart = 40,
+        sun = { color = "#e2ecff", intensity = 0.5, rotation = { 40, -35, 0 }, shadow = 0.6 },
+        ambient = { above = "#8c92bd", around = "#8f93bb", below = "#6690b0" },
+    },
     moonlight = sky.mood {
         zenith = "#1c1a70", horizon = "#56b8d6", plain = "#3663b0", skyHeight = 0.36, fogStart = 40,
         sun = { color = "#d8ecff", intensity = 0.46, rotation = { 40, -35, 0 }, shadow = 0.8 },

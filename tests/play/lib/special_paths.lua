@@ -6,7 +6,7 @@ local runs = require "lib.runs"
 
 local special_paths = {}
 
-local Patience = 120
+local Patience, HitReward = 120, 10
 
 local function isOnPath(now) return now.block_type:find "^Special" end
 
@@ -31,6 +31,17 @@ function special_paths.reach(moment)
         return (now.block_type == moment[1] or now.block == moment[1]) and now.z >= (moment[2] or 0)
     end, Patience, json.encode { moment[1], moment[2] })
     if moment.after then seconds(moment.after) end
+end
+
+--- Runs until the condition holds, and counts the frames that pay for a hit. A gold pile would count too.
+function special_paths.count_hits_until(isDone)
+    local hits, gold = 0, run().gold
+    wait_until(function()
+        local now = run()
+        hits, gold = hits + (now.gold - gold) // HitReward, now.gold
+        return isDone(now)
+    end, Patience)
+    return hits
 end
 
 --- Pauses for a second, in which the character must stay where it is.

@@ -148,7 +148,7 @@ void CannonFishProjectileController::OnRunnerEvent(RunnerEvent event, const std:
 void CannonFishProjectileController::CheckObstacleCollision() const {
     const SceneObject& ball = GetViewObject();
     const auto hit = Physics::Raycast({ball.GetPosition(), -ball.GetForward()}, BallReach,
-                                      LayerMask(1) << CharacterRunnerDriver::ObstacleLayer);
+                                      MaskOf(CharacterRunnerDriver::ObstacleLayer));
     const auto destroyable = hit ? hit->Collider->GetOwner().GetComponent<PlaceableDestroyable>() : nullptr;
     if (!destroyable)
         return;

@@ -1,0 +1,33 @@
+-- The pirates' special path: boarded, sailed with hits on Gorvo's ship, and left on foot.
+local expect = require "lib.expect"
+local special_paths = require "lib.special_paths"
+
+local Era = "EraPirates"
+
+special_paths.launch()
+
+for _, speed in ipairs { 14, 18, 24 } do
+    special_paths.start { era = Era, speed = speed }
+    no_crash(false)
+    autopilot { special_paths = true, reaction = 0.35 }
+    special_paths.reach { "Special" }
+    expect.equal(run().body, "vehicle")
+    expect.equal(run().camera, "FollowEra3")
+    special_paths.reach { "Special2" }
+    expect.equal(run().camera, "SideEra3")
+    assert(visible "quarterdeck" and visible "rain", "the battle lacks its ship or its storm")
+    assert(special_paths.count_hits_until(function(now) return now.block_type == "SpecialOutro" end) > 0, "no ball has hit the ship")
+    special_paths.finish()
+    expect.equal(#run_log().hits, 0)
+    seconds(1)
+    for _, name in ipairs { "c_root_00_uJnt", "quarterdeck", "rain" } do
+        assert(not visible(name), name .. " has been left on the track")
+    end
+end
+
+-- Whoever does not steer is sunk by the first of Gorvo's balls.
+special_paths.start { era = Era, speed = 18 }
+special_paths.reach { "SpecialIntro2" }
+no_crash(false)
+wait_until(function() return run().state == "Dead" end, 10, "a direct hit")
+expect.equal(run().block_type, "SpecialIntro2")
