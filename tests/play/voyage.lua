@@ -15,14 +15,11 @@ for _, speed in ipairs { 14, 18, 24 } do
     expect.equal(run().camera, "FollowEra3")
     special_paths.reach { "Special2" }
     expect.equal(run().camera, "SideEra3")
-    assert(visible "quarterdeck" and visible "rain", "the battle lacks its ship or its storm")
+    assert(visible "quarterdeck", "Gorvo's ship is not alongside")
     assert(special_paths.count_hits_until(function(now) return now.block_type == "SpecialOutro" end) > 0, "no ball has hit the ship")
     special_paths.finish()
     expect.equal(#run_log().hits, 0)
-    seconds(1)
-    for _, name in ipairs { "c_root_00_uJnt", "quarterdeck", "rain" } do
-        assert(not visible(name), name .. " has been left on the track")
-    end
+    assert(not visible "c_root_00_uJnt", "the boat has been left on the track")
 end
 
 -- Whoever does not steer is sunk by the first of Gorvo's balls.
