@@ -30,11 +30,13 @@ struct KnownKind {
 /// Teach the autopilot a new kind of placeable here. The nature goes to each box of the view that is not a live
 /// obstacle: its triggers, and whatever is still switched off. A view without any box counts as one lane where it
 /// stands.
+constexpr std::string_view ShipProjectile = "PlaceableGorvoShipProjectile";
+
 constexpr KnownKind KnownKinds[] = {
     {"PlaceableDinoFoot", Nature::Threat},
     {"PlaceableFallingEgg", Nature::Threat},
     {"PlaceableFeralPlant", Nature::Threat},
-    {"PlaceableGorvoShipProjectile", Nature::Threat},
+    {ShipProjectile, Nature::Solid},
     {"PlaceableGrapeBarrel", Nature::Threat},
     {"PlaceableKrakenTentacle", Nature::Threat},
     {"PlaceablePusherRaccoon", Nature::Threat},
@@ -61,6 +63,12 @@ const KnownKind* FindKind(const Placeable& placeable) {
 bool IsLiveObstacle(const BoxCollider& collider) {
     return !collider.IsTrigger && collider.GetOwner().Layer == CharacterRunnerDriver::ObstacleLayer &&
            collider.IsActiveAndEnabled();
+}
+
+/// Its arc says nothing of where it will be met; the spot that it is aimed at does.
+bool IsFlyingAtASpot(const BoxCollider& collider) {
+    const Ref<Placeable> placeable = collider.GetOwner().GetComponentInParent<Placeable>();
+    return placeable && placeable->GetType().Name == ShipProjectile;
 }
 
 Nature GetNatureOfObstacle(const BoxCollider& collider) {
@@ -121,7 +129,7 @@ void Senses::SeeObstacles(const Route& route) {
     const ActiveList<BoxCollider>& colliders = PhysicsWorld::Get().GetColliders();
     for (size_t index = 0; index < colliders.GetCount(); ++index) {
         const BoxCollider& collider = colliders[index];
-        if (!IsLiveObstacle(collider))
+        if (!IsLiveObstacle(collider) || IsFlyingAtASpot(collider))
             continue;
         if (Sighting* sighting = SeeBox(collider, GetNatureOfObstacle(collider), route))
             MeasureRamp(collider, route.GetStation(sighting->Box.GetCenter().z), *sighting);
