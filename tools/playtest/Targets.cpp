@@ -67,9 +67,7 @@ std::optional<Vector2> FindCenterOnCanvas(const SceneObject& object, const Canva
     if (!canvas.IsShown())
         return std::nullopt;
     const Ref<RectTransform> rectangle = object.GetComponent<RectTransform>();
-    const Vector3 center = rectangle ? rectangle->GetWorldCenter() : object.GetPosition();
-    const Ref<Camera> camera = canvas.GetCamera();
-    return camera ? Project(*camera, center) : Vector2(center);
+    return ProjectFromCanvas(canvas, rectangle ? rectangle->GetWorldCenter() : object.GetPosition());
 }
 
 std::optional<Vector2> FindCenterInWorld(const SceneObject& object) {
@@ -117,6 +115,11 @@ std::optional<Vector2> FindVisibleCenter(const SceneObject& object) {
     const Ref<Canvas> canvas = object.GetComponentInParent<Canvas>();
     const std::optional<Vector2> center = canvas ? FindCenterOnCanvas(object, *canvas) : FindCenterInWorld(object);
     return center && IsOnScreen(*center) ? center : std::nullopt;
+}
+
+std::optional<Vector2> ProjectFromCanvas(const Canvas& canvas, const Vector3& point) {
+    const Ref<Camera> camera = canvas.GetCamera();
+    return camera ? Project(*camera, point) : Vector2(point);
 }
 
 } // namespace Quenlo::Playtest

@@ -8,8 +8,9 @@
 #include <vector>
 
 namespace Quenlo::Engine {
+class Canvas;
 class SceneObject;
-}
+} // namespace Quenlo::Engine
 
 /// How a script's names find things in the scene.
 namespace Quenlo::Playtest {
@@ -24,5 +25,8 @@ Ref<Engine::SceneObject> FindTarget(std::string_view name);
 /// Where on the screen its centre is; nowhere unless it is active, on an enabled canvas or in a camera's view, and
 /// centred on the screen. It may be covered.
 std::optional<Vector2> FindVisibleCenter(const Engine::SceneObject& object);
+
+/// Where on the screen a point of that canvas is; nowhere behind its camera.
+std::optional<Vector2> ProjectFromCanvas(const Engine::Canvas& canvas, const Vector3& point);
 
 } // namespace Quenlo::Playtest

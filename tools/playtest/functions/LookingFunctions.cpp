@@ -3,6 +3,7 @@
 #include "engine/platform/MemoryUsage.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/text/RichText.h"
+#include "playtest/Misfits.h"
 #include "playtest/Session.h"
 #include "playtest/Targets.h"
 #include "playtest/functions/Functions.h"
@@ -44,6 +45,7 @@ void DefineLookingFunctions(Session& session) {
         return target && FindVisibleCenter(*target);
     });
     session.DefineQuery("texts", [](const Arguments&) { return ListVisibleTexts(); });
+    session.DefineQuery("misfits", [](const Arguments&) { return ListMisfits(); });
     session.DefineQuery("shot",
                         [&](const Arguments& given) { return session.SavePicture(given[0].AsText()).string(); });
     session.DefineQuery("sound_level", [](const Arguments&) { return Audio::GetLevel(); });
