@@ -4,7 +4,12 @@ local shop = require "./economy/_shop"
 local packs = {}
 for _, list in ipairs { shop.storePacks, shop.offlinePacks } do
     for _, pack in ipairs(list) do
-        packs[pack.id] = VtIapPack { SuffixId = pack.id, IsConsumable = true, localizationKey = "Pack." .. pack.id }
+        packs[pack.id] = VtIapPack {
+            SuffixId = pack.id,
+            IsConsumable = true,
+            localizationKey = "Pack." .. pack.id,
+            viewReference = "screens/shop/offers/" .. pack.id,
+        }
     end
 end
 

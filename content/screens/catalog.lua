@@ -40,6 +40,8 @@ return ScreenStatesCatalog {
             worldView = "screens/character_selection/world",
             assets = { "screens/character_selection/config" },
         }),
+        screen("ShopState", { uiView = "screens/shop/view", assets = { "screens/shop/config" } }),
+        screen("ShopExplanationState", { uiView = "screens/shop/explanation" }),
 
         screen("SettingsState", { uiView = "screens/settings/views/settings" }),
         screen("LegalTermsState", { uiView = "screens/settings/views/legal_terms" }),

@@ -11,6 +11,7 @@ end
 return sound.bank {
     Sounds = with(require("./_time_machine"), {
         Music_Hub = { Bus = "Music", require("sound.tunes.hub") },
+        Music_Shop = { Bus = "Music", require("sound.tunes.shop") },
         Hub_WheelTurn = { Bus = "Sfx", Volume = 0.55, effect {
             each(6, function(tooth) return sound.burst(1500 + 180 * tooth, 0.04, { At = 0.055 * (tooth - 1) }) end),
             sound.whoosh({ 300, 900, 500 }, 0.36, { Volume = { 0, 0.5, 0 } }),
@@ -38,5 +39,5 @@ return sound.bank {
         } },
     }),
     Events = { Stop_Kestrin_MainScreen = { sound.stop("Kestrin_Chirp", 0.05), sound.stop("Kestrin_Cheer", 0.05) } },
-    Music = { ["Music/Hub"] = { Sound = "Music_Hub" } },
+    Music = { ["Music/Hub"] = { Sound = "Music_Hub" }, ["Music/Shop"] = { Sound = "Music_Shop" } },
 }

@@ -19,6 +19,7 @@
 #include "screens/settings/CountryScrollerUiView.h"
 #include "screens/settings/SettingsScrollerUiView.h"
 #include "screens/settings/SettingsViews.h"
+#include "screens/shop/ShopTypes.h"
 #include "screens/time_machine/TimeMachineTypes.h"
 #include "screens/tutorial/RunnerTutorialUiView.h"
 #include "screens/tutorial/TutorialViews.h"
@@ -45,6 +46,7 @@ void RegisterScreenTypes() {
     RegisterTypes<GameWallStateUiView, RateThisAppStateUiView, UserSupportMessagePendingStateUiView>();
     RegisterTypes<RestoreStateUiView, RestoreStateWorldView>();
     RegisterRewardTypes();
+    RegisterShopTypes();
     RegisterTypes<PlayVideoStateUiView>();
 }
 

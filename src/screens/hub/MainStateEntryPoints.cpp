@@ -17,6 +17,7 @@
 #include "screens/native_overlays/NativeOverlays.h"
 #include "screens/native_overlays/NativePopups.h"
 #include "screens/settings/SettingsStates.h"
+#include "screens/shop/ShopStateController.h"
 #include "screens/time_machine/TimeMachineStateArgs.h"
 #include "screens/tutorial/MainTutorialController.h"
 #include "screens/video_offers/VideoOfferStates.h"
@@ -139,7 +140,9 @@ void MainStateController::OnTimeMachineButtonClick() {
     PresentState(MakeTimeMachineState(GetContext()));
 }
 
-void MainStateController::OnShopButtonClick() {}
+void MainStateController::OnShopButtonClick() {
+    PushState(std::make_shared<ShopStateController>(GetContext()));
+}
 
 void MainStateController::OnGameWallButtonClick() {
     if (GetStoreConfig().HasGameWall)

@@ -36,9 +36,10 @@ class ScrollerUiView : public Engine::RecyclingList, public Engine::IListDataSou
 
     static void Describe(FieldTable<ScrollerUiView>& table);
 
-private:
+protected:
     const Ref<ScrollerCellView>& GetCellViewTemplate(int scrollerType) const;
 
+private:
     std::vector<Ref<ScrollerCellView>> cellViewTemplates;
     std::vector<std::shared_ptr<ScrollerCellData>> scrollerCellDataList;
 };

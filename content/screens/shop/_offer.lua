@@ -1,0 +1,38 @@
+-- What all offers share: a card that is one button, with a price tag, and its three movements.
+local timeline = require "lib.timeline"
+local ui = require "lib.ui"
+
+local offer = { RowHeight = 440, FullWidth = 1016 }
+
+function offer.movements(suggestion)
+    return {
+        timeline.director "enter" { timeline.popIn { "card", from = 0.7 } },
+        timeline.director "leave" { timeline.popOut "card" },
+        timeline.director "suggest" { suggestion },
+    }
+end
+
+offer.Movements = { transitionIn = "enter", transitionOut = "leave", suggestionTimeline = "suggest" }
+
+function offer.priceTag(place)
+    return ui.image "tag"(with(place, {
+        sprite = "button_green", zoom = 0.72,
+        ui.label "price" { fill = { 20, 24, 20, 6 }, fontSize = 50, text = "" },
+    }))
+end
+
+--- The parts of a card in a `color`. Among the `contents` are the label "price" and, unless `uncounted`, "amount".
+function offer.card(options, contents)
+    local fields = { offerButton = "card", priceText = "price", offerText = not options.uncounted and "amount" or nil }
+    return {
+        ShopOfferCellView(with(offer.Movements, fields)),
+        ui.pressable "card" { ui.card "tile" { color = options.color }, contents },
+        offer.movements {
+            timeline.sound "Ui_Sparkle",
+            timeline.pulse { "card", to = 1.12, duration = 0.5 },
+            timeline.wobble { "card", by = { 0, 0, 6 }, duration = 0.9 },
+        },
+    }
+end
+
+return offer

@@ -1,0 +1,58 @@
+-- Each pack's own view, under the pack's id.
+local offer = require "./_offer"
+local pictures = require "./_pictures"
+local shop = require "catalogs.economy._shop"
+local ui = require "lib.ui"
+
+local Looks = {
+    gems = { color = "purple", width = 328 },
+    keys = { color = "blue", width = 328 },
+    gold = { color = "orange", width = 500 },
+}
+local Plain = { color = "grey", width = 328 }
+
+local function tile(id)
+    local look = Looks[id:match "^%a+"] or Plain
+    return ui.box {
+        size = { look.width, offer.RowHeight },
+        offer.card(look, {
+            ui.icon "glow" { y = 24, size = 320, sprite = "glow", color = "#fff3a090" },
+            ui.box "picture" { y = 28, size = 256, scale = 0.94, pictures[id] },
+            ui.label "name" { at = "top", y = -20, wide = 24, height = 48, fontSize = 32, key = "Pack." .. id },
+            ui.label "amount" { y = -72, wide = 24, height = 84, style = "gold", fontSize = 72, text = "" },
+            offer.priceTag { at = "bottom", y = 16, size = { 284, 100 } },
+        }),
+    }
+end
+
+local function extra(x, icon, words)
+    return ui.box "extra" {
+        at = "left", x = x, y = 14, size = 170,
+        ui.icon "sign" { size = 156, icon = icon },
+        ui.label "count" { at = "bottom", y = -30, wide = 0, height = 70, fontSize = 58, text = words },
+    }
+end
+
+local function kit(pack)
+    return ui.box {
+        size = { offer.FullWidth, 430 },
+        offer.card({ color = "pink", uncounted = true }, {
+            ui.shine "shine" { at = "left", x = 16, y = 10, size = 400 },
+            ui.box "picture" { at = "left", x = 88, y = 34, size = 256, scale = 1.2, pictures[pack.id] },
+            ui.label "outfit" { at = "bottomLeft", x = 40, y = 40, size = { 350, 70 }, fontSize = 54, key = "Shop.Outfit" },
+            ui.label "name" { at = "topRight", x = -40, y = -24, size = { 570, 84 }, style = "title", fontSize = 62, key = "Pack." .. pack.id },
+            extra(420, "hard-currency", "120"),
+            extra(605, "keys", "5"),
+            extra(790, "premium-box", "1"),
+            offer.priceTag { at = "bottomRight", x = -135, y = 20, size = { 380, 100 } },
+        }),
+    }
+end
+
+local views = {}
+for _, list in ipairs { shop.storePacks, shop.offlinePacks } do
+    for _, pack in ipairs(list) do
+        views[pack.id] = pack.id == "centurion_offer" and kit(pack) or tile(pack.id)
+    end
+end
+return assets(views)

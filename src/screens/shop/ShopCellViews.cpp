@@ -1,0 +1,129 @@
+#include "screens/shop/ShopCellViews.h"
+
+#include "engine/ui/text/UiText.h"
+#include "screens/shop/ShopShelves.h"
+#include "shell/localization/BaseLocalizer.h"
+#include "toolkit/timeline/TimelineDirectorExtensions.h"
+#include "toolkit/widgets/buttons/ButtonComponent.h"
+
+namespace Quenlo::Vantrel {
+
+using namespace Engine;
+
+namespace {
+
+void PlayIfSet(const Ref<Director>& timeline) {
+    if (timeline)
+        Timeline::TimelineDirectorExtensions::PlayFromStart(*timeline);
+}
+
+} // namespace
+
+void ShopOfferCellView::Describe(FieldTable<ShopOfferCellView>& table) {
+    table.Field("priceText", &ShopOfferCellView::priceText);
+    table.Field("offerText", &ShopOfferCellView::offerText);
+    table.Field("offerButton", &ShopOfferCellView::offerButton);
+    table.Field("transitionIn", &ShopOfferCellView::transitionIn);
+    table.Field("transitionOut", &ShopOfferCellView::transitionOut);
+    table.Field("suggestionTimeline", &ShopOfferCellView::suggestionTimeline);
+    table.Field("isNoInternetCell", &ShopOfferCellView::isNoInternetCell);
+}
+
+void ShopOfferCellView::WhenCreated() {
+    ShopOfferBaseCellView::WhenCreated();
+    if (offerButton)
+        offerButton->AddClickedListener({this, &ShopOfferCellView::Click});
+}
+
+int ShopOfferCellView::GetScrollerViewType() const {
+    return static_cast<int>(isNoInternetCell ? ShopCellScrollerTypes::NoInternet : ShopCellScrollerTypes::Offer);
+}
+
+const ShopOfferCellData* ShopOfferCellView::GetOffer() const {
+    return dynamic_cast<const ShopOfferCellData*>(Data.get());
+}
+
+void ShopOfferCellView::SetData(const std::shared_ptr<ScrollerCellData>& data) {
+    ShopOfferBaseCellView::SetData(data);
+    const ShopOfferCellData* offer = GetOffer();
+    if (!offer)
+        return;
+    const ShopPack& pack = offer->IapPack;
+    if (priceText)
+        priceText->SetText(pack.StoreIapPack.FormattedPrice.value_or(""));
+    if (offerText) {
+        const Orvane::BackendRewardPack* item = FindFirstItem(pack);
+        offerText->SetText(item ? std::to_string(item->Amount) : "");
+    }
+}
+
+void ShopOfferCellView::Click() {
+    if (const ShopOfferCellData* offer = GetOffer())
+        offer->OfferClicked(offer->IapPack);
+}
+
+bool ShopOfferCellView::IsShowing(const ShopPack& pack) const {
+    const ShopOfferCellData* offer = GetOffer();
+    return offer && offer->IapPack.IapPack == pack.IapPack;
+}
+
+void ShopOfferCellView::PlayInTransition() {
+    PlayIfSet(transitionIn);
+}
+
+void ShopOfferCellView::PlayOutTransition() {
+    PlayIfSet(transitionOut);
+}
+
+void ShopOfferCellView::SuggestPack() {
+    PlayIfSet(suggestionTimeline);
+}
+
+void ShopOfferRowCellView::SetData(const std::shared_ptr<ScrollerCellData>& data) {
+    ShopOfferBaseCellView::SetData(data);
+    // The offers of its last row wait here, hidden, until a cell shows them again.
+    for (const Ref<SceneObject>& child : GetOwner().CopyChildren())
+        child->SetActive(false);
+    for (const Ref<SceneObject>& offer : dynamic_cast<const ShopOfferRowCellData&>(*data).SubViews) {
+        offer->SetParent(GetOwner());
+        offer->SetAsLastSibling();
+        offer->SetActive(true);
+    }
+}
+
+void ShopOfferRowCellView::PlayInTransition() {
+    for (const Ref<ShopOfferCellView>& offer : GetOwner().GetComponentsInChildren<ShopOfferCellView>())
+        offer->PlayInTransition();
+}
+
+void ShopOfferRowCellView::PlayOutTransition() {
+    for (const Ref<ShopOfferCellView>& offer : GetOwner().GetComponentsInChildren<ShopOfferCellView>())
+        offer->PlayOutTransition();
+}
+
+void ShopSeparatorCellView::Describe(FieldTable<ShopSeparatorCellView>& table) {
+    table.Field("probabilitiesButton", &ShopSeparatorCellView::probabilitiesButton).Required();
+    table.Field("imageFlip", &ShopSeparatorCellView::imageFlip).Required();
+    table.Field("localizer", &ShopSeparatorCellView::localizer).Required();
+}
+
+void ShopSeparatorCellView::WhenCreated() {
+    ScrollerCellView::WhenCreated();
+    probabilitiesButton->AddClickedListener({this, &ShopSeparatorCellView::Explain});
+}
+
+void ShopSeparatorCellView::SetData(const std::shared_ptr<ScrollerCellData>& data) {
+    ScrollerCellView::SetData(data);
+    const auto& heading = dynamic_cast<const ShopSeparatorCellData&>(*data);
+    imageFlip->SetLocalScale({heading.FlipView ? -1 : 1, 1, 1});
+    localizer->Localize(heading.LocalizationKey);
+    probabilitiesButton->GetOwner().SetActive(heading.OnExplanationClicked && !heading.PopupTitleKey.empty() &&
+                                              !heading.PopupContentKey.empty());
+}
+
+void ShopSeparatorCellView::Explain() {
+    const auto& heading = dynamic_cast<const ShopSeparatorCellData&>(*Data);
+    heading.OnExplanationClicked(heading.PopupTitleKey, heading.PopupContentKey, heading.Arguments);
+}
+
+} // namespace Quenlo::Vantrel

@@ -1,0 +1,83 @@
+#pragma once
+
+#include "model/config/cells/ShopCells.h"
+#include "toolkit/widgets/ScrollerViews.h"
+
+namespace Quenlo {
+class BaseLocalizer;
+}
+
+namespace Quenlo::Engine {
+class Director;
+class UiText;
+} // namespace Quenlo::Engine
+
+namespace Quenlo::Vantrel {
+
+class ButtonComponent;
+
+/// A cell that comes and goes with an animation.
+class ShopOfferBaseCellView : public ScrollerCellView {
+    QN_TYPE(ShopOfferBaseCellView, ScrollerCellView);
+
+    virtual void PlayInTransition() {}
+    virtual void PlayOutTransition() {}
+};
+
+/// One pack with its amount and price, alone or in a row. Given any other kind of row, it keeps its authored look.
+class ShopOfferCellView final : public ShopOfferBaseCellView {
+    QN_TYPE(ShopOfferCellView, ShopOfferBaseCellView);
+
+    int GetScrollerViewType() const override;
+    void SetData(const std::shared_ptr<ScrollerCellData>& data) override;
+    void PlayInTransition() override;
+    void PlayOutTransition() override;
+    bool IsShowing(const ShopPack& pack) const;
+    /// Draws the player's eye to it.
+    void SuggestPack();
+
+    static void Describe(FieldTable<ShopOfferCellView>& table);
+
+private:
+    void WhenCreated() override;
+    void Click();
+    const ShopOfferCellData* GetOffer() const;
+
+    Ref<Engine::UiText> priceText;
+    Ref<Engine::UiText> offerText;
+    Ref<ButtonComponent> offerButton;
+    Ref<Engine::Director> transitionIn;
+    Ref<Engine::Director> transitionOut;
+    Ref<Engine::Director> suggestionTimeline;
+    bool isNoInternetCell = false;
+};
+
+/// Holds the views of up to three offers, which it borrows for as long as it shows their row.
+class ShopOfferRowCellView final : public ShopOfferBaseCellView {
+    QN_TYPE(ShopOfferRowCellView, ShopOfferBaseCellView);
+
+    int GetScrollerViewType() const override { return static_cast<int>(ShopCellScrollerTypes::Row); }
+    void SetData(const std::shared_ptr<ScrollerCellData>& data) override;
+    void PlayInTransition() override;
+    void PlayOutTransition() override;
+};
+
+/// A section's heading, with a button when there is something to explain.
+class ShopSeparatorCellView final : public ScrollerCellView {
+    QN_TYPE(ShopSeparatorCellView, ScrollerCellView);
+
+    int GetScrollerViewType() const override { return static_cast<int>(ShopCellScrollerTypes::Separator); }
+    void SetData(const std::shared_ptr<ScrollerCellData>& data) override;
+
+    static void Describe(FieldTable<ShopSeparatorCellView>& table);
+
+private:
+    void WhenCreated() override;
+    void Explain();
+
+    Ref<ButtonComponent> probabilitiesButton;
+    Ref<Engine::SceneObject> imageFlip;
+    Ref<BaseLocalizer> localizer;
+};
+
+} // namespace Quenlo::Vantrel

@@ -1,0 +1,31 @@
+#pragma once
+
+#include "screens/shop/ShopShelves.h"
+#include "toolkit/widgets/ScrollerViews.h"
+
+namespace Quenlo::Vantrel {
+
+/// The shop's list of headings and offers. It owns the copies of the packs' views that its rows show.
+class ShopScrollerUiView final : public ScrollerUiView {
+    QN_TYPE(ShopScrollerUiView, ScrollerUiView);
+
+    /// Builds the list anew, scrolled to the top. Every pack's view must have been loaded.
+    void DisplayShop(std::span<const ShopShelf> shelves, const ShopActions& actions);
+    void PlayCellOutAnimations();
+    void ScrollToTop(const Callback<>& whenDone);
+    /// Does nothing for a pack that is out of view.
+    void SuggestPack(const ShopPack& pack);
+    void ShakeNoInternetIcon();
+
+private:
+    void AddSeparatorCell(const ShopSection& section, const ShopActions& actions, int number);
+    void AddRowCell(std::span<const IapWrapper> packs, const ShopActions& actions);
+    void AddNoInternet(const ShopPack& pack);
+    /// As high as its template.
+    void AddCell(ShopCellScrollerTypes type, const std::shared_ptr<ScrollerCellData>& cell);
+    void PlayCellInAnimations();
+
+    std::vector<Ref<Engine::SceneObject>> cellSubViews;
+};
+
+} // namespace Quenlo::Vantrel

@@ -1,0 +1,88 @@
+#include "screens/shop/ShopShelves.h"
+
+#include "model/config/catalogs/CurrencyCatalog.h"
+#include "model/config/catalogs/StoreCatalogs.h"
+#include "toolkit/widgets/text/TextSprite.h"
+
+#include <fmt/format.h>
+
+#include <algorithm>
+
+namespace Quenlo::Vantrel {
+
+namespace {
+
+std::optional<ShopPack> FindPack(std::span<const ShopPack> packs, const std::string& id) {
+    const auto found = std::ranges::find_if(packs, [&](const ShopPack& pack) { return pack.IapPack->SuffixId == id; });
+    return found == packs.end() ? std::nullopt : std::optional(*found);
+}
+
+std::string FormatPrice(const OfflineIap& offer, const CurrencyCatalog& currencies) {
+    if (!offer.PriceCurrency)
+        return ".";
+    const CurrencyType currency = currencies.GetCurrencyTypeByBackendId(*offer.PriceCurrency);
+    return fmt::format("{}{}", TextSprite::GetText(TextSprite::GetIconFromCurrency(currency)), offer.PriceAmount);
+}
+
+} // namespace
+
+const ShopPack& GetPack(const IapWrapper& wrapper) {
+    return wrapper.OnlineIap ? *wrapper.OnlineIap : wrapper.OfflineIap.value();
+}
+
+const Orvane::BackendRewardPack* FindFirstItem(const ShopPack& pack) {
+    const auto& items = pack.BackendIapPack.Items;
+    return items && !items->empty() ? &items->front() : nullptr;
+}
+
+std::vector<ShopPack> MakeOfflinePacks(const OfflineIapConfiguration& configuration,
+                                       std::span<const std::shared_ptr<VtIapPack>> assets,
+                                       const CurrencyCatalog& currencies) {
+    std::vector<ShopPack> packs;
+    for (const OfflineIap& offer : configuration.OfflineIaps) {
+        const auto asset =
+            std::ranges::find_if(assets, [&](const auto& pack) { return pack->SuffixId == offer.ViewId; });
+        if (asset == assets.end() ||
+            (offer.PriceCurrency && !currencies.ContainsEntryWithBackendId(*offer.PriceCurrency)))
+            continue;
+        packs.push_back(
+            {*asset,
+             {.Items = offer.OfflineRewards},
+             {.Id = offer.ViewId, .FormattedPrice = FormatPrice(offer, currencies), .Price = offer.PriceAmount}});
+    }
+    return packs;
+}
+
+std::vector<ShopShelf> FillShelves(const ShopLayoutConfiguration& layout, std::span<const ShopPack> storePacks,
+                                   std::span<const ShopPack> offlinePacks) {
+    std::vector<ShopShelf> shelves;
+    for (const ShopSection& section : layout.Sections) {
+        ShopShelf& shelf = shelves.emplace_back(ShopShelf{.Section = section});
+        const bool showsPacks = section.Type == "row" || section.Type == "offer" || section.Type == "offline";
+        if (!showsPacks || !section.Items)
+            continue;
+        for (const std::string& id : *section.Items) {
+            if (const auto online = FindPack(storePacks, id))
+                shelf.Packs.push_back({.OnlineIap = online});
+            else if (const auto offline = FindPack(offlinePacks, id))
+                shelf.Packs.push_back({.OfflineIap = offline});
+        }
+    }
+    return shelves;
+}
+
+const ShopPack* FindPackCovering(std::span<const ShopShelf> shelves, float missing) {
+    const ShopPack* smallest = nullptr;
+    for (const ShopShelf& shelf : shelves) {
+        for (const IapWrapper& wrapper : shelf.Packs) {
+            const Orvane::BackendRewardPack* item = wrapper.OnlineIap ? FindFirstItem(*wrapper.OnlineIap) : nullptr;
+            if (!item || item->Value != "hard-currency" || static_cast<float>(item->Amount) < missing)
+                continue;
+            if (!smallest || item->Amount < FindFirstItem(*smallest)->Amount)
+                smallest = &*wrapper.OnlineIap;
+        }
+    }
+    return smallest;
+}
+
+} // namespace Quenlo::Vantrel

@@ -1,0 +1,42 @@
+#pragma once
+
+#include "model/config/cells/ShopCells.h"
+#include "model/config/remote/StoreSections.h"
+
+#include <span>
+
+namespace Quenlo::Vantrel {
+
+class CurrencyCatalog;
+
+/// A section of the layout with those of its packs that can be had. The configuration itself is never changed.
+struct ShopShelf {
+    ShopSection Section;
+    std::vector<IapWrapper> Packs;
+};
+
+/// What the list's cells call.
+struct ShopActions {
+    Callback<const ShopPack&> BuyOnline;
+    Callback<const ShopPack&> BuyOffline;
+    decltype(ShopSeparatorCellData::OnExplanationClicked) Explain;
+};
+
+const ShopPack& GetPack(const IapWrapper& wrapper);
+
+/// Null for a pack without items.
+const Orvane::BackendRewardPack* FindFirstItem(const ShopPack& pack);
+
+/// Leaves out the offers that have no asset, and those priced in an unknown currency.
+std::vector<ShopPack> MakeOfflinePacks(const OfflineIapConfiguration& configuration,
+                                       std::span<const std::shared_ptr<VtIapPack>> assets,
+                                       const CurrencyCatalog& currencies);
+
+/// Where both lists have a pack of one id, the store's is taken.
+std::vector<ShopShelf> FillShelves(const ShopLayoutConfiguration& layout, std::span<const ShopPack> storePacks,
+                                   std::span<const ShopPack> offlinePacks);
+
+/// The first of the store's smallest packs that give at least so much hard currency; null when none does.
+const ShopPack* FindPackCovering(std::span<const ShopShelf> shelves, float missing);
+
+} // namespace Quenlo::Vantrel

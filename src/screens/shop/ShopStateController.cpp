@@ -1,0 +1,172 @@
+#include "screens/shop/ShopStateController.h"
+
+#include "engine/application/Application.h"
+#include "model/config/catalogs/StoreCatalogs.h"
+#include "model/config/remote/ConfigurationProvider.h"
+#include "model/config/settings/StateConfigs.h"
+#include "model/logic/UserContext.h"
+#include "model/logic/WholeAmount.h"
+#include "model/logic/rewards/LootBoxKeyProvider.h"
+#include "model/logic/rewards/RewardManager.h"
+#include "screens/ScreenFactories.h"
+#include "screens/shop/ShopExplanationState.h"
+#include "screens/shop/ShopScrollerUiView.h"
+#include "services/orvane/analytics/IGcTemplate.h"
+#include "services/orvane/persistence/currency/CurrencyAccount.h"
+#include "services/orvane/purchases/PurchaseManager.h"
+#include "services/wiring/OrvaneContext.h"
+#include "shell/screens/Context.h"
+
+namespace Quenlo::Vantrel {
+
+namespace {
+
+Orvane::PurchaseManager<VtIapPack>& GetPurchases() {
+    return *OrvaneContext::Get().PurchaseManager;
+}
+
+const GameConfigurations& GetSections(const Context& context) {
+    return context.GetConfigurationProvider().GameExtConfiguration;
+}
+
+} // namespace
+
+void ShopStateController::OnBringToFront() {
+    StateController::OnBringToFront();
+    ShowBalances();
+    UiView->OnCloseButtonClicked.AddUnique(this, &ShopStateController::OnBackButtonPressed);
+    UiView->OnInternetAvailabilityChanged.AddUnique(this, &ShopStateController::OnInternetAvailabilityChanged);
+    UiView->RegisterButtons();
+    ChooseLayout(Engine::Application::IsInternetReachable());
+    GetPurchases().RegisterAndTriggerPurchasePacksChanged({this, &ShopStateController::OnStorePacksChanged});
+    LoadOfflinePacks();
+}
+
+void ShopStateController::OnSendToBack() {
+    StateController::OnSendToBack();
+    storePurchasePacks.reset();
+    offlinePurchasePacks.reset();
+    UiView->OnCloseButtonClicked.RemoveAll(this);
+    UiView->OnInternetAvailabilityChanged.RemoveAll(this);
+    UiView->UnregisterButtons();
+    GetPurchases().UnregisterPurchasePackChanged();
+}
+
+void ShopStateController::OnBackButtonPressed() {
+    PresentState(MakeHubState(GetContext()));
+}
+
+void ShopStateController::ShowBalances() {
+    const UserContext& player = GetContext().GetUserContext();
+    const int64_t keys = player.GetCurrencyBalance(CurrencyType::Keys);
+    UiView->UpdateHardCurrency(player.GetCurrencyBalance(CurrencyType::HardCurrency));
+    UiView->SetKeysText(keys, player.GetLootBoxKeyProvider().GetKeyUnlockDateTime());
+    UiView->DisplayKeysCurrency(keys > 0 || player.GetCurrencyBalance(CurrencyType::RunningBoxes) <= 0);
+}
+
+void ShopStateController::ChooseLayout(bool isOnline) {
+    const GameConfigurations& sections = GetSections(GetContext());
+    currentInternetAvailability = isOnline;
+    shopLayout = isOnline ? sections.ShopLayoutConfiguration : sections.OfflineShopLayoutConfiguration;
+}
+
+void ShopStateController::OnInternetAvailabilityChanged(bool isOnline) {
+    ChooseLayout(isOnline);
+    PrepareViewData();
+}
+
+void ShopStateController::LoadOfflinePacks() {
+    const std::shared_ptr<AssetLoader> loader = NewLoader();
+    const auto config = GetStateAsset<ShopStateConfig>();
+    for (const Engine::AssetReference& pack : config->OfflineIaps)
+        loader->AddAssetReference(pack);
+    loader->OnComplete.Add(this, &ShopStateController::OnOfflinePacksLoaded);
+    loader->Load();
+}
+
+void ShopStateController::OnOfflinePacksLoaded(AssetLoader& loader) {
+    std::vector<std::shared_ptr<VtIapPack>> assets;
+    for (const std::shared_ptr<Object>& asset : loader.GetLoadedAssets())
+        if (auto pack = std::dynamic_pointer_cast<VtIapPack>(asset))
+            assets.push_back(std::move(pack));
+    offlinePurchasePacks = MakeOfflinePacks(*GetSections(GetContext()).OfflineIapConfiguration, assets,
+                                            GetContext().GetUserContext().GetCurrencyCatalog());
+    PrepareViewData();
+}
+
+void ShopStateController::OnStorePacksChanged(const std::vector<ShopPack>& packs) {
+    storePurchasePacks = packs;
+    std::erase_if(*storePurchasePacks, [](const ShopPack& pack) { return !pack.IapPack; });
+    if (storePurchasePacks->empty())
+        forceOfflineShop = true;
+    PrepareViewData();
+}
+
+void ShopStateController::PrepareViewData() {
+    if (!offlinePurchasePacks || (currentInternetAvailability && !storePurchasePacks))
+        return;
+    if (std::exchange(forceOfflineShop, false))
+        shopLayout = GetSections(GetContext()).OfflineShopLayoutConfiguration;
+    std::span<const ShopPack> storePacks;
+    if (currentInternetAvailability)
+        storePacks = *storePurchasePacks;
+    displayedShelves = FillShelves(*shopLayout, storePacks, *offlinePurchasePacks);
+    if (std::exchange(previousShopLayout, shopLayout) != shopLayout)
+        LoadViews();
+}
+
+void ShopStateController::LoadViews() {
+    if (std::ranges::all_of(displayedShelves, [](const ShopShelf& shelf) { return shelf.Packs.empty(); }))
+        return;
+    const std::shared_ptr<AssetLoader> loader = NewLoader();
+    for (const ShopShelf& shelf : displayedShelves)
+        for (const IapWrapper& pack : shelf.Packs)
+            loader->AddAssetReference(GetPack(pack).IapPack->ViewReference);
+    loader->OnComplete.Add(this, [this, layout = shopLayout, shelves = displayedShelves](AssetLoader& views) {
+        // The connection may have changed again in the meantime.
+        if (UiView && layout == previousShopLayout)
+            DisplayShop(shelves, views);
+    });
+    loader->Load();
+}
+
+void ShopStateController::DisplayShop(std::vector<ShopShelf> shelves, const AssetLoader& views) {
+    for (ShopShelf& shelf : shelves)
+        for (IapWrapper& pack : shelf.Packs)
+            pack.View = views.GetAsset<Engine::SceneObject>(GetPack(pack).IapPack->ViewReference);
+    UiView->List->DisplayShop(shelves, {.BuyOnline = {this, &ShopStateController::BuyOnline},
+                                        .BuyOffline = {this, &ShopStateController::BuyOffline},
+                                        .Explain = {this, &ShopStateController::OnExplanationClicked}});
+}
+
+void ShopStateController::BuyOnline(const ShopPack& pack) {
+    GetPurchases().StartBuying(pack);
+}
+
+void ShopStateController::BuyOffline(const ShopPack& pack) {
+    UserContext& player = GetContext().GetUserContext();
+    const float price = pack.StoreIapPack.Price;
+    if (!player.GetCurrencyAccount(CurrencyType::HardCurrency).CanDebit(ToWholeAmount(price))) {
+        UiView->PlayNotEnoughCurrencyTimeline();
+        UiView->List->ScrollToTop({this, [this, price] { ShowWayToPay(price); }});
+    } else if (GetContext().GetRewardManager().OnRewardConsumablePurchaseHandle(pack)) {
+        player.TakeCurrency(CurrencyType::HardCurrency, ToWholeAmount(price), Orvane::GcDbg{"OfflinePurchase"});
+        UiView->PlayPaidTimeline();
+    }
+}
+
+void ShopStateController::ShowWayToPay(float price) {
+    if (!currentInternetAvailability)
+        return UiView->List->ShakeNoInternetIcon();
+    const int64_t balance = GetContext().GetUserContext().GetCurrencyBalance(CurrencyType::HardCurrency);
+    if (const ShopPack* pack = FindPackCovering(displayedShelves, price - static_cast<float>(balance)))
+        UiView->List->SuggestPack(*pack);
+}
+
+void ShopStateController::OnExplanationClicked(const std::string& titleKey, const std::string& contentKey,
+                                               const std::vector<std::string>& arguments) {
+    PushState(std::make_shared<ShopExplanationStateController>(
+        GetContext(), ShopExplanationStateArgs{titleKey, contentKey, arguments}));
+}
+
+} // namespace Quenlo::Vantrel

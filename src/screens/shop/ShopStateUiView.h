@@ -1,0 +1,51 @@
+#pragma once
+
+#include "screens/loot_boxes/KeyCountdown.h"
+#include "shell/screens/BaseStateViews.h"
+
+namespace Quenlo::Engine {
+class Director;
+}
+
+namespace Quenlo::Vantrel {
+
+class ShopScrollerUiView;
+
+/// The shop's list under the counters of hard currency and keys. It also watches the connection.
+class ShopStateUiView final : public BaseStateUiView {
+    QN_TYPE(ShopStateUiView, BaseStateUiView);
+
+    Ref<ShopScrollerUiView> List;
+    Event<bool> OnInternetAvailabilityChanged;
+    Event<> OnCloseButtonClicked;
+
+    void RegisterButtons();
+    void UnregisterButtons();
+    void UpdateHardCurrency(int64_t amount);
+    /// Without keys, the counter shows the time until the free one.
+    void SetKeysText(int64_t keys, DateTime freeKeyTime);
+    void DisplayKeysCurrency(bool shown);
+    void PlayNotEnoughCurrencyTimeline();
+    void PlayPaidTimeline();
+
+    static void Describe(FieldTable<ShopStateUiView>& table);
+
+private:
+    void WhenCreated() override;
+    void Update() override;
+    void UpdateKeyTimer();
+    void Close();
+
+    Ref<ButtonComponent> closeButton;
+    Ref<HudCurrency> hardCurrencyCounter;
+    Ref<HudCurrency> keysCounter;
+    Ref<Engine::Director> keyReceivedTimeline;
+    /// In seconds.
+    double playTimelineBeforeKeyReceivedTime = 0;
+    Ref<Engine::Director> notEnoughCurrencyTimeline;
+    Ref<Engine::Director> paidTimeline;
+    KeyCountdown keyCountdown;
+    bool internetConnection = false;
+};
+
+} // namespace Quenlo::Vantrel

@@ -1,0 +1,7 @@
+#pragma once
+
+namespace Quenlo::Vantrel {
+
+void RegisterShopTypes();
+
+} // namespace Quenlo::Vantrel

@@ -1,0 +1,82 @@
+-- Buying for money and for gems, with and without a connection.
+local expect = require "lib.expect"
+local players = require "lib.players"
+local rewards = require "lib.rewards"
+
+local Gems = "hard-currency"
+
+local function openShop(firstOffer)
+    wait_screen "MainState"
+    tap "shopButton"
+    wait_screen "ShopState"
+    wait_until(function() return visible(firstOffer) end)
+    seconds(0.5)
+end
+
+local function leaveAndCollect()
+    tap "closeButton"
+    wait_screen(rewards.Screen)
+    rewards.finish(rewards.tap)
+end
+
+local function buyAndAnswer(answer)
+    tap "gems_pouch"
+    wait_until(function() return visible(answer) end)
+    seconds(0.5)
+    tap(answer)
+    seconds(1)
+end
+
+players.launchAtHub()
+set_balance(Gems, 0)
+host { purchase = "ask" }
+openShop "gems_pouch"
+shot "shop_online"
+
+tap "info"
+wait_screen "ShopExplanationState"
+shot "shop_explanation"
+tap "ok"
+wait_screen "ShopState"
+
+-- Only a completed purchase gives anything.
+for _, answer in ipairs { "hostDecline", "hostFail", "hostPending" } do
+    buyAndAnswer(answer)
+end
+back()
+wait_screen "MainState"
+seconds(1)
+expect.equal(screen(), "MainState")
+expect.equal(balance(Gems), 0)
+
+host { purchase = "buy" }
+openShop "gems_handful"
+tap "gems_handful"
+seconds(2)
+leaveAndCollect()
+expect.equal(balance(Gems), 40)
+
+-- The list follows the connection, and gems buy without one.
+openShop "gems_handful"
+host { network = false }
+wait_until(function() return visible "keys_few" and not visible "gems_handful" end)
+seconds(0.5)
+expect.text "Go online for more offers"
+tap "keys_hoard"
+seconds(0.7)
+expect.text "You need more gems"
+expect.equal(balance(Gems), 40)
+shot "shop_offline"
+
+local keys = balance "keys"
+tap "keys_ring"
+expect.equal(balance(Gems), 5)
+leaveAndCollect()
+expect.equal(balance "keys", keys + 10)
+
+-- A visit without a connection takes nothing off the store's shelves.
+openShop "keys_few"
+back()
+host { network = true }
+seconds(2)
+openShop "gems_handful"
