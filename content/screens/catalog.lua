@@ -40,6 +40,14 @@ return ScreenStatesCatalog {
             worldView = "screens/character_selection/world",
             assets = { "screens/character_selection/config" },
         }),
+        -- Both take the light of their stage from the box-opening screen's settings.
+        screen("RouletteState", { uiView = "screens/roulette/view", worldView = "screens/roulette/world", assets = { "screens/rewards/config" } }),
+        screen("RouletteRewardSequenceState", {
+            uiView = "screens/roulette/sequence/view",
+            worldView = "screens/roulette/sequence/world",
+            assets = { "screens/roulette/sequence/config", "screens/rewards/config" },
+        }),
+
         screen("ShopState", { uiView = "screens/shop/view", assets = { "screens/shop/config" } }),
         screen("ShopExplanationState", { uiView = "screens/shop/explanation" }),
 

@@ -14,6 +14,7 @@
 #include "screens/pause/PauseStateController.h"
 #include "screens/restore/RestoreViews.h"
 #include "screens/rewards/RewardTypes.h"
+#include "screens/roulette/RouletteViews.h"
 #include "screens/save_me/SaveMeStateUiView.h"
 #include "screens/settings/Copyright.h"
 #include "screens/settings/CountryScrollerUiView.h"
@@ -46,6 +47,7 @@ void RegisterScreenTypes() {
     RegisterTypes<GameWallStateUiView, RateThisAppStateUiView, UserSupportMessagePendingStateUiView>();
     RegisterTypes<RestoreStateUiView, RestoreStateWorldView>();
     RegisterRewardTypes();
+    RegisterRouletteTypes();
     RegisterShopTypes();
     RegisterTypes<PlayVideoStateUiView>();
 }

@@ -16,6 +16,7 @@
 #include "screens/hub/MainStateController.h"
 #include "screens/native_overlays/NativeOverlays.h"
 #include "screens/native_overlays/NativePopups.h"
+#include "screens/roulette/RouletteOffer.h"
 #include "screens/settings/SettingsStates.h"
 #include "screens/shop/ShopStateController.h"
 #include "screens/time_machine/TimeMachineStateArgs.h"
@@ -46,15 +47,6 @@ namespace {
 
 Orvane::VideoAdManager<VideoAdPlacementId>& GetVideos() {
     return *OrvaneContext::Get().VideoAdManager;
-}
-
-RandomRewardData DescribeProgress(const UserContext& player) {
-    const TimeMachine& timeMachine = player.GetTimeMachine();
-    return {timeMachine.GetCurrentLevelNumber(), timeMachine.GetAnalyticsProgress()};
-}
-
-void ReportRouletteOffer(const Orvane::IVideoOfferTemplate& stage) {
-    GetVideos().ReportEvent(stage, VideoAdPlacementId::Roulette);
 }
 
 } // namespace
@@ -254,7 +246,7 @@ void MainStateController::RefreshRouletteEntryPoint() {
     const bool isOffered = !IsDirectlyToRunner() && !isInitialTutorialActive &&
                            rouletteVideoAdAvailabilityStatus == VideoAdAvailabilityStatus::Available;
     if (isOffered && !isRouletteShown)
-        ReportRouletteOffer(VideoOffersObjectShowRandomReward{Id, DescribeProgress(GetPlayer())});
+        ReportRouletteOffer(VideoOffersObjectShowRandomReward{Id, DescribeRouletteProgress(GetPlayer())});
     isRouletteShown = isOffered;
     WorldView->EnableRouletteBox(isOffered);
 }
@@ -269,7 +261,7 @@ void MainStateController::OnRouletteAvailabilityChange(VideoAdAvailabilityStatus
 void MainStateController::OnRouletteClick() {
     if (!GetStoreConfig().HasRewardedVideos || !IsStateTransitionAvailable())
         return;
-    ReportRouletteOffer(VideoOffersObjectClickRandomReward{DescribeProgress(GetPlayer())});
+    ReportRouletteOffer(VideoOffersObjectClickRandomReward{DescribeRouletteProgress(GetPlayer())});
     const auto complete = [this](const std::string&, VideoAdPlacementId, VideoAdStatus status) {
         OnRouletteVideoCompletion(status);
     };
@@ -280,7 +272,8 @@ void MainStateController::OnRouletteClick() {
 void MainStateController::OnRouletteVideoCompletion(VideoAdStatus status) {
     if (status != VideoAdStatus::Success)
         return ReportRouletteOffer(VideoOffersFailRandomReward{DescribeFailure(status)});
-    ReportRouletteOffer(VideoOffersCompleteRandomReward{DescribeProgress(GetPlayer())});
+    ReportRouletteOffer(VideoOffersCompleteRandomReward{DescribeRouletteProgress(GetPlayer())});
+    GetScreenMachine()->PresentState(MakeRouletteState(GetContext(), {.FromWatchAd = true}));
 }
 
 } // namespace Quenlo::Vantrel

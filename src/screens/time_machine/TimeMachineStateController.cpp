@@ -7,6 +7,7 @@
 #include "model/logic/UserContext.h"
 #include "runner/world/ambient/LightingSettingsApplier.h"
 #include "screens/ScreenFactories.h"
+#include "screens/roulette/RouletteOffer.h"
 #include "screens/time_machine/TimeMachineLevelRewards.h"
 #include "screens/time_machine/TimeMachineScreenComponent.h"
 #include "screens/video_offers/VideoOfferStates.h"
@@ -288,6 +289,11 @@ void TimeMachineStateController::OnBannerAdClick(const std::string& data) {
 
 void TimeMachineStateController::OnCloseButtonClicked() {
     ReportTimeMachineExit();
+    if (args.PreviousState == TimeMachineStateArgs::Opener::RouletteRewardSequence &&
+        model.GetOfferVideoAdAvailabilityStatus() == Orvane::VideoAdAvailabilityStatus::Available) {
+        PresentState(MakeRouletteState(GetContext()));
+        return;
+    }
     const bool returnsToBoxes =
         args.PreviousState == TimeMachineStateArgs::Opener::LootBoxReward && args.ShouldGoBackToLootBoxes;
     PresentState(returnsToBoxes ? MakeLootBoxesState(GetContext()) : MakeHubState(GetContext()));

@@ -9,6 +9,7 @@
 #include "screens/native_overlays/NativeOverlays.h"
 #include "screens/native_overlays/NativePopups.h"
 #include "screens/rewards/LootBoxRewardStateController.h"
+#include "screens/roulette/RouletteOffer.h"
 #include "screens/video_offers/VideoOfferStates.h"
 #include "services/orvane/ads/video/VideoAdManager.h"
 #include "services/wiring/OrvaneContext.h"
@@ -90,6 +91,10 @@ Screen MakeBoxOpening(const Request& request) {
     return std::make_shared<LootBoxRewardStateController>(request.Context, args);
 }
 
+Screen MakePaidSpin(const Request& request) {
+    return MakeRouletteState(request.Context, {.FromWatchAd = true});
+}
+
 Screen MakeScreen(const std::string& id, const Request& request) {
     static const std::map<std::string, Screen (*)(const Request&)> Makers{
         {"ComplianceState", MakePlain<ComplianceStateController>},
@@ -102,6 +107,7 @@ Screen MakeScreen(const std::string& id, const Request& request) {
         {"NotificationAuthorizationState", MakePlain<NotificationAuthorizationStateController>},
         {"PlayVideoState", MakeVideoOffer},
         {"RateThisAppState", MakePlain<RateThisAppStateController>},
+        {"RouletteState", MakePaidSpin},
         {"UserSupportMessagePendingState", MakePlain<UserSupportMessagePendingStateController>},
         {"UserSupportState", MakeSupport},
         {"VideoGalleryState", MakeGallery},

@@ -1,0 +1,103 @@
+#pragma once
+
+#include "model/logic/rewards/Roulette.h"
+#include "shell/screens/BaseStateViews.h"
+
+namespace Quenlo::Engine {
+class Director;
+class UiText;
+} // namespace Quenlo::Engine
+
+namespace Quenlo::Vantrel {
+
+class SwipeDetector;
+
+/// One sector of the wheel.
+class RouletteRewardView final : public Engine::Component {
+    QN_TYPE(RouletteRewardView, Component);
+
+    void Init(int64_t amount);
+
+    static void Describe(FieldTable<RouletteRewardView>& table);
+
+private:
+    Ref<Engine::UiText> amountText;
+};
+
+/// The wheel and its buttons. Every spin is the same animation, which ends upright; while it is too fast to follow, it
+/// has the sectors turned so that the prize is the one on top.
+class RouletteStateUiView final : public BaseStateUiView {
+    QN_TYPE(RouletteStateUiView, BaseStateUiView);
+
+    /// In seconds.
+    float CelebrationDuration = 1;
+    /// By the button or a swipe; true for clockwise.
+    Event<bool> OnClickSpin;
+    Event<> OnClickWatchAd;
+    Event<> OnClickClose;
+    /// Once for each `SpinWheel`.
+    Event<> OnWheelSpinEnd;
+
+    /// Throws `ArgumentOutOfRangeException` for a currency that has no sector.
+    void SetData(const RouletteSetupData& wheel);
+    void EnableButtonsDependingOnOrigin(bool isPaid);
+    void SpinWheel(bool clockwise);
+    /// These two do nothing unless a spin is under way.
+    void PauseWheel();
+    void ResumeWheel();
+
+    static void Describe(FieldTable<RouletteStateUiView>& table);
+
+private:
+    void WhenCreated() override;
+    const Ref<RouletteRewardView>& GetTileTemplate(CurrencyType currency) const;
+    void PositionReward();
+    void SpinEnded();
+
+    Ref<ButtonComponent> closeButton;
+    Ref<ButtonComponent> spinButton;
+    Ref<ButtonComponent> watchAdButton;
+    Ref<SwipeDetector> swipeDetector;
+    Ref<Engine::SceneObject> rewardContainer;
+    Ref<Engine::Director> clockwiseTimeline;
+    Ref<Engine::Director> counterClockwiseTimeline;
+    Ref<RouletteRewardView> softCurrencyTile;
+    Ref<RouletteRewardView> hardCurrencyTile;
+    Ref<RouletteRewardView> keysTile;
+    std::vector<Ref<RouletteRewardView>> resourceTiles;
+    Ref<RouletteRewardView> jackpotTile;
+    float selectedAngle = 0;
+    Ref<Engine::Director> activeTimeline;
+};
+
+/// The stage below the wheel, where the player's character stands.
+class RouletteStateWorldView final : public BaseStateWorldView {
+    QN_TYPE(RouletteStateWorldView, BaseStateWorldView);
+
+    Ref<Engine::SceneObject> CharacterSpawnPoint;
+
+    static void Describe(FieldTable<RouletteStateWorldView>& table);
+};
+
+class RouletteRewardSequenceStateUiView final : public BaseStateUiView {
+    QN_TYPE(RouletteRewardSequenceStateUiView, BaseStateUiView);
+
+    Ref<ButtonComponent> TapToOpenButton;
+    Ref<Engine::SceneObject> HandAnchor;
+
+    static void Describe(FieldTable<RouletteRewardSequenceStateUiView>& table);
+};
+
+class RouletteRewardSequenceStateWorldView final : public BaseStateWorldView {
+    QN_TYPE(RouletteRewardSequenceStateWorldView, BaseStateWorldView);
+
+    /// With the frame's scaled seconds.
+    Event<float> OnUpdate;
+
+private:
+    void Update() override;
+};
+
+void RegisterRouletteTypes();
+
+} // namespace Quenlo::Vantrel

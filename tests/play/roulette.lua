@@ -1,0 +1,55 @@
+-- A video pays for one spin, and one spin gives one prize.
+local expect = require "lib.expect"
+local players = require "lib.players"
+local roulette = require "lib.roulette"
+
+local function thinkOfLeaving()
+    back()
+    wait_screen "ExitGameState"
+    seconds(6)
+    back()
+    wait_screen(roulette.Screen)
+end
+
+players.launchAtHub()
+host { video = "reward" }
+wait_until(function() return visible "rouletteBox" end)
+seconds(1)
+tap "rouletteBox"
+wait_screen(roulette.Screen)
+seconds(1)
+assert(visible "spinButton" and not visible "closeButton")
+shot "roulette_ready"
+
+-- The exit dialog holds the wheel, and then the celebration.
+tap "spinButton"
+seconds(1)
+thinkOfLeaving()
+expect.equal(#roulette.credits(), 0)
+wait_until(function() return roulette.credits()[1] end)
+seconds(0.3)
+shot "roulette_won"
+thinkOfLeaving()
+swipe "left"
+wait_screen(roulette.Sequence)
+seconds(1.5)
+shot "roulette_prize"
+roulette.collect()
+expect.equal(#roulette.credits(), 1)
+
+-- The next wheel wants a whole video of its own.
+expect.equal(screen(), roulette.Screen)
+host { video = "skip" }
+tap "watchAdButton"
+seconds(3)
+swipe "left"
+seconds(6)
+expect.equal(#roulette.credits(), 1)
+shot "roulette_unpaid"
+host { video = "reward" }
+tap "watchAdButton"
+wait_until(function() return visible "spinButton" and settled() end)
+swipe "right"
+wait_screen(roulette.Sequence)
+roulette.collect()
+expect.equal(#roulette.credits(), 2)
