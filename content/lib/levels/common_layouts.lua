@@ -58,7 +58,7 @@ return {
         gate_open = threeWays("CrossroadOpen", "...oooooooooooo..............."),
         gate_closed = with(threeWays "CrossroadClosed", { place = { Padlock } }),
     },
-    Portal = { portal = threeWays("CrossroadOpen", "...oooooooooooo...............") },
+    Portal = { portal = threeWays("CrossroadOpen", "...ooooooooo..................") },
     Jetpack = {
         sky_weave = {
             "......oooo..............oooo..",

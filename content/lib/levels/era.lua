@@ -3,6 +3,7 @@ local block = require "lib.levels.block"
 local eraMusic = require "lib.levels.era_music"
 local legend = require "lib.levels.legend"
 local piece = require "lib.levels.piece"
+local unlockLayouts = require "lib.levels.unlock_layouts"
 
 local era = {}
 
@@ -11,6 +12,7 @@ local SpecialSpeeds = { 14, 18, 24 }
 local FlightSpeed, SecondsPerSkyBar = 24, 0.12
 local UsualWeight = 10
 local PowerUps = { "placeables/Powerup_Magnet", "placeables/Powerup_Shield", "placeables/Powerup_JetPack" }
+local UnlockSequences = { era_unlock = { "race_start_12", "welcome_12" }, path_unlock = { "gate_unlock_14" } }
 
 --- What a straight piece dresses unless another claims it.
 local StraightTypes = {
@@ -20,6 +22,10 @@ local StraightTypes = {
 
 local function stageName(speed) return "stage_" .. speed end
 local function entryPathOf(folder) return "catalogs/eras/" .. block.nameOf(folder) end
+
+local function portalPathOf(folder)
+    return ("%s/portals/ptl_%s_Portal"):format(folder, block.nameOf(folder):gsub("^.", string.upper))
+end
 
 --- What the files of a folder make, by asset path. Modules are left out.
 local function assetsIn(folder)
@@ -39,7 +45,9 @@ local function layoutsIn(folder)
     for _, file in ipairs(files(folder)) do
         for set, layouts in pairs(require(file)) do sets[set] = with(sets[set], layouts) end
     end
-    return with(require "lib.levels.common_layouts", sets)
+    sets = with(require "lib.levels.common_layouts", sets)
+    sets.Scripted = with(sets.Scripted, unlockLayouts(sets.SpecialCrossroad.gate_open))
+    return sets
 end
 
 local function speedsOf(layout, set)
@@ -102,9 +110,9 @@ local function stageOf(speed, entriesByType)
     return LevelStage { stageSpeed = speed, blockSets = sets }
 end
 
---- The assets of an era's "levels.lua", from its "obstacles", "pieces/", "blocks/", "moods" and "sky".
+--- The assets of an era's "levels.lua", from its "obstacles", "pieces/", "blocks/", "moods", "sky" and "portals".
 ---   legend:    its own characters, for all its layouts
----   spawned:   the templates that code asks for by name, such as its portal and projectiles
+---   spawned:   the templates that code asks for by name, such as its projectiles
 ---   sequences: fixed orders of blocks by name, such as { tutorial = { "first_lesson_12", ... } }
 function era.levels(spec)
     local folder, quality = path "./", newQualityCatalog()
@@ -139,12 +147,13 @@ function era.levels(spec)
 
     for _, speed in ipairs(Speeds) do made[stageName(speed)] = stageOf(speed, stages[stageName(speed)]) end
     made.Jetpack = stageOf(0, stages.Jetpack)
-    for name, blocks in pairs(spec.sequences or {}) do
+    for name, blocks in pairs(with(UnlockSequences, spec.sequences)) do
         made[name] = LevelBlockSequence { sequence = each(blocks, function(blockName) return folder .. "/levels/" .. blockName end) }
     end
 
     made.environment = environmentOf(folder, cameras, quality.use)
     quality.use(folder .. "/sky")
+    quality.use(portalPathOf(folder))
     each(PowerUps, quality.use)
     each(spec.spawned or {}, quality.use)
     made.quality = quality.finish()
@@ -160,6 +169,7 @@ function era.entry(folder, fields)
 
     local entry = with({
         levelStages = stages, environmentPiecesCatalog = levels .. "environment", qualityCatalog = levels .. "quality",
+        eraSequence = levels .. "era_unlock", specialPathSequence = levels .. "path_unlock", unlockPortal = folder .. "/portals/unlock_portal",
         skyDome = "sky", jetPackPowerUpHeight = 10,
         specialPathsPhasesPerSpeeds = each(SpecialSpeeds, function(speed, index)
             return { speed = speed, phase1 = fields.phases[index][1], phase2 = fields.phases[index][2] }

@@ -1,5 +1,6 @@
 -- A piece of scenery as the run wants it: an inactive template with its paths.
 local courses = require "lib.levels.courses"
+local pathUnlock = require "lib.portals.path_unlock"
 
 local piece = {}
 
@@ -31,12 +32,30 @@ function piece.make(spec)
     return template
 end
 
+--- An invisible gate across a road of the open crossroad.
+local function portalTrigger(triggerType, way, z, width, height)
+    local PlayerTriggers = 11
+    return object {
+        layer = PlayerTriggers, position = { courses.CrossroadOpen.ways[way].centre(z), 0, z },
+        PortalTrigger { triggerType = triggerType },
+        BoxCollider { center = { 0, height / 2, 0 }, size = { width, height, 1 }, isTrigger = true },
+    }
+end
+
 --- A three-way crossroad whose middle road leads into another era. The portal is mounted on its object "portal".
+--- Every road ends in an exit, the middle one for a runner who has flown over the portal.
 function piece.portal(spec)
-    local mount = object "portal" { position = { 0, 0, courses.gateAt } }
-    return piece.make(with(spec, {
-        course = courses.CrossroadOpen, blocks = { "Portal" }, fields = { portal = "portal" }, [#spec + 1] = mount,
-    }))
+    local OneLane, AllLanes, PortalHeight, SkyHeight, ExitAt = 1, 8, 6, 30, 100
+    local parts = {
+        object "road" { table.unpack(spec) },
+        object "portal" { position = { 0, 0, courses.gateAt } },
+        portalTrigger("EnterPortalLane", 1, courses.forkAt + 10, OneLane, PortalHeight),
+        portalTrigger("EnterPortal", 1, courses.gateAt, AllLanes, PortalHeight),
+        each(3, function(way) return portalTrigger("ExitPortalPiece", way, ExitAt, AllLanes, SkyHeight) end),
+    }
+    return piece.make {
+        parts, mood = spec.mood, course = courses.CrossroadOpen, blocks = { "Portal" }, fields = { portal = "portal", roadMeshTransform = "road" },
+    }
 end
 
 --- The assets of all the crossroads and merges that an era needs, from what gives their models: sideCrossroad(course,
@@ -53,6 +72,7 @@ function piece.junctions(dress, mood)
         merge_right = sideways(dress.sideOutro, courses.SideOutroRight, 1),
         gate_open = piece.make { gate, course = courses.CrossroadOpen, mood = mood },
         gate_closed = piece.make { gate, dress.barrier(), course = courses.CrossroadClosed, mood = mood },
+        gate_unlock = piece.make { gate, pathUnlock(dress.barrier()), course = courses.CrossroadUnlock, mood = mood },
         portal = piece.portal { dress.portal(), mood = mood },
     }
 end

@@ -1,26 +1,13 @@
 -- What stands for each era in the hub: its gem on the wheel, its view through the portal, and what the portal whirls up.
 local animation = require "lib.animation"
 local bones = require "lib.props.bones"
-local draw = require "lib.drawing"
 local effects = require "lib.effects"
 local furniture = require "./room/_furniture"
 local layout = require "./_layout"
 local palette = require "lib.world_palette"
 local s = require "lib.shapes"
-local scenery = require "lib.cartoon.scenery"
 local signs = require "./_signs"
-
-local function at(x, y, scale, elements)
-    return draw.moved(("translate(%s %s) scale(%s)"):format(x, y, scale), elements)
-end
-
-local function sky(paint)
-    return { draw.fill(draw.rect(0, 0, 512, 400), paint), at(120, 150, 0.5, scenery.cloud) }
-end
-
-local function land(paint)
-    return draw.fill(draw.ellipse(256, 520, 420, 160), paint)
-end
+local views = require "lib.cartoon.era_views"
 
 local coin = s.cylinder {
     radius = 0.24, height = 0.08, round = 0.04, color = palette.brass, gloss = 0.8,
@@ -31,26 +18,17 @@ local Eras = {
     {
         color = "#76dc2e",
         flying = s.group { bones.thigh(), scale = 0.5 },
-        view = {
-            sky { "#3dbcff", "#c7f4ff" }, at(360, 390, 0.6, scenery.volcano), land { "#9be04a", "#3fb548" },
-            at(230, 450, 0.82, scenery.giant), at(410, 450, 0.8, scenery.bush),
-        },
+        view = views.prehistoric,
     },
     {
         color = "#3dbcff",
         flying = s.group { furniture.amphora(), at = { 0, -0.3, 0 }, scale = 0.85 },
-        view = {
-            sky { "#1e8cf0", "#d8f4ff" }, land { "#f4dfb8", "#e0b070" }, at(256, 410, 0.95, scenery.temple),
-            at(50, 420, 0.8, scenery.cypress), at(462, 420, 0.8, scenery.cypress),
-        },
+        view = views.ancient,
     },
     {
         color = "#ff74c8",
         flying = coin,
-        view = {
-            sky { "#a670ff", "#ff8fa0", "#ffd66b" }, draw.fill(draw.circle(390, 330, 80), "#fff3a8"),
-            draw.fill(draw.rect(0, 370, 512, 150), { "#35e0c4", "#1e8cf0" }), at(256, 420, 0.95, scenery.ship),
-        },
+        view = views.pirates,
     },
 }
 

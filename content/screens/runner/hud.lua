@@ -76,7 +76,10 @@ return ui.screen {
         useUnscaledDeltaTime = true,
     },
     SwipeGestureRecognizerComponent {},
-    RunnerMusicComponent { runnerSoundBanks = { "RunnerHud", "Placeables", "Stampede", "Traps", "Motorbikes", "Volcano", "Voyage", "Scenery" }, nonRunnerSoundBanks = { "Hub" } },
+    RunnerMusicComponent {
+        runnerSoundBanks = { "RunnerHud", "Portals", "Placeables", "Stampede", "Traps", "Motorbikes", "Volcano", "Voyage", "Scenery" },
+        nonRunnerSoundBanks = { "Hub" },
+    },
     SoundEmitter {},
     effects.streak "speedLines" { canvas = true, order = -1, autoplay = false, unscaled = false, scale = 1.25 },
     ui.safeArea "safe" { top, notification, newHighScore, require "./_debug_panel" },

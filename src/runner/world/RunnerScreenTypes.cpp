@@ -7,11 +7,13 @@
 #include "runner/world/hud/HudCurrency.h"
 #include "runner/world/hud/HudDebugInfo.h"
 #include "runner/world/hud/HudWidgets.h"
+#include "runner/world/portals/PortalViews.h"
 
 namespace Quenlo::Vantrel::Runner {
 
 void RegisterRunnerScreenTypes() {
     RegisterTypes<RunnerStateUiView, RunnerStateWorldView, RunnerMusicComponent, RunnerPortalView>();
+    RegisterTypes<PortalTrigger, EraUnlockPortalView, SpecialPathUnlockView>();
     RegisterTypes<HudCurrency, HudScore, CollectedCurrencyNotification, NewHighScore, HudDebugInfo>();
 }
 

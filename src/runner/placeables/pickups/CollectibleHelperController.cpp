@@ -37,9 +37,13 @@ bool CollectibleHelperController::IsGorvoActive() {
     return static_cast<bool>(GetShared().GorvoRunnerModel);
 }
 
-void CollectibleHelperController::OnEnter() {
+void CollectibleHelperController::OnPlayerTeleport(const CharacterRunnerModel& character) {
     Shared& shared = EditShared();
-    shared.PreviousPlayerCenter = shared.PlayerCenter = CenterOf(*RunnerModel);
+    shared.PreviousPlayerCenter = shared.PlayerCenter = CenterOf(character);
+}
+
+void CollectibleHelperController::OnEnter() {
+    OnPlayerTeleport(*RunnerModel);
     Listen(RunnerObjectsController, &Runner::RunnerObjectsController::OnRunnerEvent,
            &CollectibleHelperController::OnRunnerEvent);
 }

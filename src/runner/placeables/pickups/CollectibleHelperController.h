@@ -25,6 +25,8 @@ public:
     /// Lets speed pads notice Gorvo. Whoever moves him clears it when he leaves.
     static void SetGorvoRunnerModel(const Ref<CharacterRunnerModel>& model);
     static bool IsGorvoActive();
+    /// The character has been put somewhere else, and must not collect what lies in between.
+    static void OnPlayerTeleport(const CharacterRunnerModel& character);
 
     void OnEnter() override;
     void OnUpdate(float deltaTime) override;

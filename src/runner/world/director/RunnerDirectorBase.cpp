@@ -25,6 +25,7 @@
 #include "runner/world/monitors/RunMonitors.h"
 #include "runner/world/monitors/RunnerScoreController.h"
 #include "runner/world/monitors/SavePointsController.h"
+#include "runner/world/portals/EraSwitchController.h"
 #include "shell/screens/Context.h"
 #include "shell/settings/PerformanceSettingsHelper.h"
 
@@ -37,11 +38,8 @@ void RunnerDirectorBase::OnUpdate(float) {
     case State::BundleLoad:
         if (!StateArgs.WorldAssetsLoader->IsDone())
             return;
-        LoadCharacterView(false);
-        LoadWorld();
+        StartLoading();
         PreloadUnlockedEras();
-        LoadSounds(StateArgs.StartingEra);
-        DirectorState = State::Loading;
         return;
     case State::Running:
     case State::Unlocking:
@@ -55,6 +53,13 @@ void RunnerDirectorBase::OnUpdate(float) {
 void RunnerDirectorBase::OnExit() {
     UiView->RunnerMusicComponent->TriggerExitMusicStateEvent();
     UiView->RunnerMusicComponent->UnloadEraSoundBank();
+}
+
+void RunnerDirectorBase::StartLoading() {
+    LoadCharacterView(false);
+    LoadWorld();
+    LoadSounds(StateArgs.StartingEra);
+    DirectorState = State::Loading;
 }
 
 void RunnerDirectorBase::LoadWorld() {
@@ -133,6 +138,12 @@ void RunnerDirectorBase::PutCharacterOnRootBlock() const {
 void RunnerDirectorBase::AddPerformanceHelper(QualityType quality) const {
     RunnerObjectsController->Add(
         std::make_shared<PerformanceHelper>(quality, WorldGenerator->CurrentEraGenerator.get()));
+}
+
+void RunnerDirectorBase::AddEraSwitchController() {
+    const auto eraSwitch = std::make_shared<Runner::EraSwitchController>(StateArgs.StartingEra, SkyDomeController);
+    EraSwitchController = eraSwitch;
+    RunnerObjectsController->Add(eraSwitch);
 }
 
 std::shared_ptr<EraCatalogEntry> RunnerDirectorBase::FindEra(const std::string& eraId) const {

@@ -15,6 +15,7 @@ namespace Quenlo::Vantrel::Runner {
 
 class AnalyticsHelper;
 class BaseCharacterWorldView;
+class EraSwitchController;
 class RunnerStateWorldView;
 class SkyDomeController;
 
@@ -56,6 +57,8 @@ protected:
     virtual void AddAdditionalControllers();
     virtual void PlaceCharacterInThePath();
 
+    /// Asks for the character, the world and the sounds, once the era's assets are in.
+    void StartLoading();
     void LoadCharacterView(bool reverse);
     void LoadVehicleView(const std::string& vehicleId);
     /// An unknown era changes nothing.
@@ -67,6 +70,7 @@ protected:
     /// At the start of the era's first block, and at that block's speed.
     void PutCharacterOnRootBlock() const;
     void AddPerformanceHelper(QualityType quality) const;
+    void AddEraSwitchController();
     /// Null when there is none.
     std::shared_ptr<EraCatalogEntry> FindEra(const std::string& eraId) const;
 
@@ -74,6 +78,8 @@ protected:
     bool RunnerViewLoaded = false;
     bool FirstLoad = true;
     Ref<Runner::SkyDomeController> SkyDomeController;
+    /// Empty in a run that stays in its era.
+    Ref<Runner::EraSwitchController> EraSwitchController;
 
 private:
     void OnCharacterViewLoaded(const Ref<BaseCharacterWorldView>& view);

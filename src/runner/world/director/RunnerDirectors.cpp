@@ -6,8 +6,10 @@
 #include "runner/world/RunnerStateUiView.h"
 #include "runner/world/RunnerStateWorldView.h"
 #include "runner/world/TestFromEditor.h"
+#include "runner/world/antagonist/RunnerGorvoGoSequenceController.h"
 #include "runner/world/antagonist/RunnerGorvoVehicleController.h"
 #include "runner/world/camera/RunnerCameraSelector.h"
+#include "runner/world/director/UnlockDirectors.h"
 #include "runner/world/generator/RunnerPlaceablesPool.h"
 #include "runner/world/generator/RunnerWorldGenerator.h"
 #include "runner/world/generator/WorldAssetsLoader.h"
@@ -26,6 +28,11 @@ constexpr float PathDebugStartDistance = 40;
 constexpr std::string_view TestShip = "obs_Pirates_Gorvoship";
 constexpr Vector3 TestShipPosition{-5, 0, 30};
 
+std::shared_ptr<RunnerObject> MakeGoSequence() {
+    constexpr float GorvoDistance = 20;
+    return std::make_shared<RunnerGorvoGoSequenceController>(GorvoDistance, GorvoDistance);
+}
+
 std::shared_ptr<RunnerDirectorBase> MakeDirector(const DirectorSetup& setup) {
     switch (setup.StateArgs.StartType) {
     case RunnerStartType::NormalRun:
@@ -36,6 +43,10 @@ std::shared_ptr<RunnerDirectorBase> MakeDirector(const DirectorSetup& setup) {
         return std::make_shared<RunnerDirectorTutorial>(setup);
     case RunnerStartType::SpecialPathDebug:
         return std::make_shared<RunnerDirectorPathDebug>(setup);
+    case RunnerStartType::EraUnlock:
+        return std::make_shared<RunnerDirectorEraUnlock>(setup);
+    case RunnerStartType::SpecialPathUnlock:
+        return std::make_shared<RunnerDirectorPathUnlock>(setup);
     default:
         return std::make_shared<RunnerDirectorBase>(setup);
     }
@@ -46,16 +57,20 @@ std::shared_ptr<RunnerDirectorBase> MakeDirector(const DirectorSetup& setup) {
 void RunnerDirectorNormalRun::AddAdditionalControllers() {
     RunnerDirectorBase::AddAdditionalControllers();
     AddPerformanceHelper(GetQualityLevel());
+    AddEraSwitchController();
+    RunnerObjectsController->Add(MakeGoSequence());
 }
 
 void RunnerDirectorTutorial::AddAdditionalControllers() {
     RunnerDirectorBase::AddAdditionalControllers();
     AddPerformanceHelper(GetQualityLevel());
+    RunnerObjectsController->Add(MakeGoSequence());
 }
 
 void RunnerDirectorPathDebug::AddAdditionalControllers() {
     RunnerDirectorBase::AddAdditionalControllers();
     AddPerformanceHelper(GetQualityLevel());
+    AddEraSwitchController();
 }
 
 void RunnerDirectorPathDebug::PlaceCharacterInThePath() {

@@ -1,0 +1,16 @@
+-- Steps for the scripts about portals and unlock runs.
+local machine = require "lib.time_machine"
+
+local portals = {}
+
+--- Pays for the level after `tML` of that stored player, which must start a run, and waits for its first frame.
+function portals.upgrade(stored)
+    machine.launch(stored)
+    machine.setParts { 99, 99, 99, 99, 99, 99 }
+    machine.open()
+    tap "upgradeButton"
+    wait_screen("RunnerState", 60)
+    wait_until(run)
+end
+
+return portals

@@ -1,0 +1,52 @@
+-- An upgrade of the time machine starts each kind of unlock run, which can be played on or given up.
+local expect = require "lib.expect"
+local portals = require "lib.portals"
+local relaunch = require "lib.relaunch"
+local special_paths = require "lib.special_paths"
+
+local BeforeSecondEra, BeforeFirstPath = { tML = 4, uEL = { 1 }, uSPL = { 1 } }, { tML = 2 }
+
+local function quitDuringCutScene(stored)
+    portals.upgrade(stored)
+    seconds(3)
+    back()
+    wait_screen "PauseState"
+    tap "quitButton"
+    wait_until(function() return screen() ~= "PauseState" and screen() ~= "RunnerState" and settled() end)
+    seconds(1)
+end
+
+local steps = {
+    era = function()
+        portals.upgrade(BeforeSecondEra)
+        seconds(4)
+        expect.equal(run().era .. " " .. run().state, "EraPrehistoric Idle")
+        assert(not visible "pauseButton")
+        wait_until(function() return run().era == "EraAncient" end, 5, "the new era")
+        assert(run().z < 12 and run().gold == 0 and run().score < 2, json.encode(run()))
+        assert(visible "pauseButton")
+        autopilot {}
+        wait_until(function() return run().gold >= 40 end, 30, "the gold")
+    end,
+    path = function()
+        portals.upgrade(BeforeFirstPath)
+        no_crash(true)
+        seconds(4)
+        expect.equal(run().state, "Idle")
+        wait_until(function() return run().z > 31 end, 2, "the start")
+        swipe "left"
+        wait_until(function() return run().body ~= "foot" end, 10, "the motorbike")
+        assert(visible "pauseButton")
+        special_paths.finish()
+    end,
+    eraQuit = function() quitDuringCutScene(BeforeSecondEra) end,
+    pathQuit = function() quitDuringCutScene(BeforeFirstPath) end,
+}
+if arg[1] then
+    return steps[arg[1]]()
+end
+
+for step in pairs(steps) do
+    local code, output = relaunch(step, "--data-dir", data_dir() .. "/" .. step)
+    assert(code == 0, step .. ": " .. output)
+end
