@@ -17,6 +17,8 @@ local function leaveAndCollect()
     tap "closeButton"
     wait_screen(rewards.Screen)
     rewards.finish(rewards.tap)
+    wait_screen "LootBoxesState"
+    back()
 end
 
 local function buyAndAnswer(answer)

@@ -3,7 +3,6 @@
 #include "engine/ui/text/UiText.h"
 #include "runner/world/hud/HudCurrency.h"
 #include "services/orvane/timers/AppTiming.h"
-#include "toolkit/widgets/text/StringFormatter.h"
 
 namespace Quenlo::Vantrel {
 
@@ -19,7 +18,7 @@ TimeSpan KeyCountdown::GetTimeLeft() const {
 void KeyCountdown::ShowOn(HudCurrency& counter) {
     const TimeSpan left = GetTimeLeft();
     if (left > TimeSpan() && std::exchange(previousSeconds, left.Seconds()) != left.Seconds())
-        counter.CurrencyText->SetText(StringFormatter::ToKeyStringFormat(left));
+        counter.CurrencyText->SetText(format(left));
 }
 
 } // namespace Quenlo::Vantrel

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "core/time/DateTime.h"
+#include "toolkit/widgets/text/StringFormatter.h"
 
 namespace Quenlo::Vantrel {
 
@@ -9,6 +10,10 @@ class HudCurrency;
 /// The wait for the free key, as a key counter shows it.
 class KeyCountdown {
 public:
+    using Format = std::string (*)(TimeSpan);
+
+    explicit KeyCountdown(Format format = StringFormatter::ToKeyStringFormat) : format(format) {}
+
     /// A time that has passed, such as the minimum date, stops it.
     void SetFreeKeyTime(DateTime time);
     bool IsRunning() const { return GetTimeLeft() > TimeSpan(); }
@@ -20,6 +25,7 @@ public:
 private:
     static constexpr int NothingShown = -1;
 
+    Format format;
     DateTime freeKeyTime;
     int previousSeconds = NothingShown;
 };

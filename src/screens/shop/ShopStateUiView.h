@@ -44,7 +44,7 @@ private:
     double playTimelineBeforeKeyReceivedTime = 0;
     Ref<Engine::Director> notEnoughCurrencyTimeline;
     Ref<Engine::Director> paidTimeline;
-    KeyCountdown keyCountdown;
+    KeyCountdown keyCountdown{StringFormatter::ToClockStringFormat};
     bool internetConnection = false;
 };
 

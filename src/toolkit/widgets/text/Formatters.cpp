@@ -59,9 +59,14 @@ std::string StringFormatter::GetLocalizedCurrencyValue(std::string_view currency
     return L10n::GetText("value_currency", currencyIconString, ToStringFormat(value));
 }
 
+std::string StringFormatter::ToClockStringFormat(TimeSpan remaining) {
+    return fmt::format("{:02}:{:02}:{:02}", remaining.Hours(), remaining.Minutes(), remaining.Seconds());
+}
+
 std::string StringFormatter::ToKeyStringFormat(TimeSpan remaining) {
-    const std::string hours = remaining.Hours() > 0 ? FormatInteger(remaining.Hours(), "D2") + ":" : "";
-    return hours + FormatInteger(remaining.Minutes(), "D2") + ":" + FormatInteger(remaining.Seconds(), "D2");
+    if (remaining.Hours() != 0)
+        return ToClockStringFormat(remaining);
+    return fmt::format("{:02}:{:02}", remaining.Minutes(), remaining.Seconds());
 }
 
 std::string TextSprite::GetText(Icon icon) {

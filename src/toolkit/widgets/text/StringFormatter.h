@@ -17,6 +17,8 @@ std::string GetLocalizedString(std::string_view key, const Arguments&... argumen
     return L10n::GetText(key, arguments...);
 }
 
+/// "00:59:59". Whole days are left out.
+std::string ToClockStringFormat(TimeSpan remaining);
 /// "59:59" or "01:00:00". Whole days are left out.
 std::string ToKeyStringFormat(TimeSpan remaining);
 
