@@ -1,5 +1,6 @@
 #include "playtest/autopilot/Senses.h"
 
+#include "core/errors/Exceptions.h"
 #include "core/fields/TypeInfo.h"
 #include "engine/physics/PhysicsWorld.h"
 #include "runner/characters/controller/CharacterRunnerDriver.h"
@@ -102,6 +103,12 @@ void MeasureRamp(const BoxCollider& collider, const Route::Station& station, Sig
 }
 
 } // namespace
+
+Senses::Senses() {
+    for (const KnownKind& kind : KnownKinds)
+        if (!FindType(kind.View))
+            throw InvalidOperationException(fmt::format("KnownKinds lists {}, which is no registered type", kind.View));
+}
 
 std::vector<Sighting> Senses::Look(const RunnerObjectsController& run, const Route& route, double time,
                                    bool wantsPowerUps) {

@@ -24,6 +24,9 @@ namespace Quenlo::Playtest {
 /// its motion is measured from one look to the next. Anything else needs a line in `KnownKinds` (Senses.cpp).
 class Senses {
 public:
+    /// Throws when `KnownKinds` names a view that the game lacks.
+    Senses();
+
     /// `time` is the run's, in seconds. Power-ups that are not wanted are things to keep away from.
     std::vector<Sighting> Look(const Vantrel::Runner::RunnerObjectsController& run, const Route& route, double time,
                                bool wantsPowerUps);
