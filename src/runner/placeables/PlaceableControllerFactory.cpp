@@ -1,6 +1,6 @@
 #include "runner/placeables/PlaceableControllerFactory.h"
 
-#include <typeindex>
+#include <ranges>
 #include <unordered_map>
 
 namespace Quenlo::Vantrel::Runner::PlaceableControllerFactory {
@@ -12,6 +12,11 @@ std::unordered_map<std::type_index, Constructor> typesTable;
 
 void AddEntry(const std::type_info& viewType, Constructor construct) {
     typesTable[viewType] = construct;
+}
+
+std::vector<std::type_index> GetViewTypes() {
+    const auto types = std::views::keys(typesTable);
+    return {types.begin(), types.end()};
 }
 
 std::shared_ptr<RunnerObject> CreateController(const Ref<Placeable>& view, std::shared_ptr<WorldBlock> block) {

@@ -2,7 +2,8 @@
 
 #include "runner/placeables/PlaceableController.h"
 
-#include <typeinfo>
+#include <typeindex>
+#include <vector>
 
 /// Knows which controller serves which view. It goes by the view's exact type: a subclass needs an entry of its own.
 namespace Quenlo::Vantrel::Runner::PlaceableControllerFactory {
@@ -10,6 +11,8 @@ namespace Quenlo::Vantrel::Runner::PlaceableControllerFactory {
 using Constructor = std::shared_ptr<PlaceableControllerBase> (*)();
 
 void AddEntry(const std::type_info& viewType, Constructor construct);
+/// Of all entries, in no order.
+std::vector<std::type_index> GetViewTypes();
 
 /// Makes a kind known: its controller here, and its view and record to content. Each folder of placeables lists its
 /// kinds in its `Register...Types` function.
