@@ -33,11 +33,11 @@ function piece.make(spec)
 end
 
 --- An invisible gate across a road of the open crossroad.
-local function portalTrigger(triggerType, way, z, width, height)
+local function portalTrigger(triggerType, way, z, width, height, isPlaceable)
     local PlayerTriggers = 11
     return object {
         layer = PlayerTriggers, position = { courses.CrossroadOpen.ways[way].centre(z), 0, z },
-        PortalTrigger { triggerType = triggerType },
+        isPlaceable and PlaceableEraSwitchTrigger { data = { triggerType = triggerType } } or PortalTrigger { triggerType = triggerType },
         BoxCollider { center = { 0, height / 2, 0 }, size = { width, height, 1 }, isTrigger = true },
     }
 end
@@ -49,7 +49,7 @@ function piece.portal(spec)
     local parts = {
         object "road" { table.unpack(spec) },
         object "portal" { position = { 0, 0, courses.gateAt } },
-        portalTrigger("EnterPortalLane", 1, courses.forkAt + 10, OneLane, PortalHeight),
+        object "Dynamic" { portalTrigger("EnterPortalLane", 1, courses.forkAt + 10, OneLane, PortalHeight, true) },
         portalTrigger("EnterPortal", 1, courses.gateAt, AllLanes, PortalHeight),
         each(3, function(way) return portalTrigger("ExitPortalPiece", way, ExitAt, AllLanes, SkyHeight) end),
     }

@@ -1,7 +1,6 @@
 #include "model/config/catalogs/EraCatalog.h"
 #include "model/config/levels/AssetsQualityCatalog.h"
 #include "runner/placeables/PlaceableControllerFactory.h"
-#include "runner/placeables/triggers/Triggers.h"
 #include "support/CookedAssets.h"
 #include "support/PlayerModelTest.h"
 
@@ -19,8 +18,6 @@ TEST_F(ShippedPlaceablesTest, EveryKindWithAControllerIsUsedBySomeEra) {
     const auto kinds = PlaceableControllerFactory::GetViewTypes();
     ASSERT_FALSE(kinds.empty());
     std::set<std::type_index> unused(kinds.begin(), kinds.end());
-    // Not checked here: it belongs to the portals between eras.
-    unused.erase(typeid(PlaceableEraSwitchTrigger));
 
     const auto eras = LoadCooked<EraCatalog>("catalogs/eras/catalog");
     for (const auto& era : eras->GetAllEntries()) {
