@@ -50,7 +50,7 @@ return {
     ["Shop.Section.OfferExplained"] = {
         en = "The kit holds Brolo's centurion outfit, gems, keys and a premium box. What is in the box is drawn at random.",
         es = "El equipo incluye el traje de centurión de Brolo, gemas, llaves y una caja prémium. El contenido de la caja es aleatorio.",
-        ru = "В наборе: костюм центуриона для Броло, кристаллы, ключи и премиум-ящик. Содержимое ящика выпадает случайно.",
+        ru = "В наборе: костюм центуриона для Броло, кристаллы, ключи и премиум-сундук. Содержимое сундука выпадает случайно.",
     },
     ["Shop.Section.Gems"] = { en = "Gems", es = "Gemas", ru = "Кристаллы" },
     ["Shop.Section.Keys"] = { en = "Keys", es = "Llaves", ru = "Ключи" },

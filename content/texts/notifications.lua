@@ -3,7 +3,7 @@ return {
     ["notifications.new_key"] = {
         en = "Your free key is ready. There's a box waiting to be opened!",
         es = "Tu llave gratis está lista. ¡Hay una caja esperándote!",
-        ru = "Бесплатный ключ готов. Пора открыть ящик!",
+        ru = "Бесплатный ключ готов. Пора открыть сундук!",
     },
     ["notifications.reengage1"] = {
         en = "The time machine is gathering dust. Shall we give it a spin?",
@@ -18,7 +18,7 @@ return {
     ["notifications.reengage3"] = {
         en = "Which sticker will you find next? Open a box and see!",
         es = "¿Cuál será tu próxima pegatina? ¡Abre una caja y descúbrelo!",
-        ru = "Какая наклейка попадётся следующей? Открой ящик и узнай!",
+        ru = "Какая наклейка попадётся следующей? Открой сундук и узнай!",
     },
     ["notifications.reengage4"] = {
         en = "Brolo has laced up his shoes. Ready for a run?",

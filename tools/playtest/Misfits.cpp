@@ -22,6 +22,8 @@ constexpr float Tolerance = 2;
 /// The share of a line's height, above and below, that its letters leave empty.
 constexpr float Leading = 0.2f;
 constexpr float FaintestAlpha = 0.1f;
+/// The sine of the angle.
+constexpr float GreatestTilt = 0.2f;
 
 struct ShownText {
     std::string Label;
@@ -64,6 +66,10 @@ void Inspect(UiText& text, std::vector<ShownText>& earlier, JsonValue::Array& mi
     ShownText shown{fmt::format("\"{}\" ({})", text.GetPlainText(), object.Name), ToScreen(object, letters)};
     if (!Covers(text.GetRectTransform().GetRect(), letters))
         misfits.emplace_back(shown.Label + " runs out of its box");
+
+    // An upright box says too little about a tilted text.
+    if (std::abs(object.GetRight().y) > GreatestTilt)
+        return;
 
     // What scrolls is meant to be cut off.
     if (const Ref<RectClip> clip = object.GetComponentInParent<RectClip>())

@@ -59,7 +59,7 @@ local function returnToHub()
 end
 
 local Store = "com.quenlo.orvane.persistence"
-host { language = arg[1], video = "reward" }
+host { language = arg[1] }
 keep_in_cloud()
 set_pref(Store, "PersistenceManager::OldStoreState", "True")
 set_pref(Store, "0", json.encode { t = { dTs = { 0, 1, 2, 3, 4 } }, nR = 5 })
@@ -76,7 +76,7 @@ push "ExitGameState"
 arrive "ExitGameState"
 leaveFor "MainState"
 for _, case in ipairs { { true, "VideoNotAvailableState" }, { false, "NoInternetConnectionState" } } do
-    host { video = "no_fill", network = case[1] }
+    host { network = case[1] }
     seconds(1)
     push "PlayVideoState"
     arrive(case[2])
@@ -127,6 +127,7 @@ look()
 returnToHub()
 
 open("playButton", "RunnerState")
+runs.wait_for_running()
 open("pauseButton", "PauseState")
 tap "continueButton"
 runs.collect(30)
