@@ -10,6 +10,8 @@
 #include "engine/scene/Runtime.h"
 #include "engine/scene/Time.h"
 
+#include <map>
+
 namespace Quenlo::Engine::Audio {
 namespace {
 
@@ -30,7 +32,11 @@ struct SoundSystem : Mixer, Trackable {
             Load(std::string(CommonBank));
     }
 
+    std::map<std::string, std::weak_ptr<const SoundBank>> FetchedBanks;
+
     void Load(const std::string& name) {
+        if (const std::shared_ptr<const SoundBank> fetched = FetchedBanks[name].lock())
+            return AddBank(name, fetched);
         try {
             const auto bank = Resources::Load<SoundBank>(GetBankPath(name));
             // All banks share a bundle, which would keep the unloaded ones in memory for as long as it stayed open.
@@ -73,6 +79,14 @@ float GetLevel() {
 void LoadBank(const std::string& bank) {
     if (!IsBankLoaded(bank))
         GetSystem().Load(bank);
+}
+
+Task<std::shared_ptr<const SoundBank>> FetchBank(std::string bank) {
+    const Task<std::shared_ptr<Object>> loading = Resources::LoadAsync(GetBankPath(bank));
+    const std::shared_ptr<const SoundBank> fetched = AssetCast<SoundBank>(co_await loading);
+    Resources::Unload(GetBankPath(bank));
+    GetSystem().FetchedBanks[bank] = fetched;
+    co_return fetched;
 }
 
 void AddBank(const std::string& name, std::shared_ptr<const SoundBank> bank) {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "core/tasks/Task.h"
 #include "engine/audio/SoundNames.h"
 
 #include <memory>
@@ -25,6 +26,8 @@ float GetLevel();
 
 /// Loads the asset "sound/" + `bank`, unless it is loaded. One that is missing or damaged is logged as an error.
 void LoadBank(const std::string& bank);
+/// Reads a bank in the background. For as long as the caller keeps the task, loading that bank takes no time.
+Task<std::shared_ptr<const SoundBank>> FetchBank(std::string bank);
 void AddBank(const std::string& name, std::shared_ptr<const SoundBank> bank);
 /// Its music and loops fade out; its other sounds play to their end.
 void UnloadBank(const std::string& bank);

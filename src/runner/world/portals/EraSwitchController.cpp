@@ -1,5 +1,6 @@
 #include "runner/world/portals/EraSwitchController.h"
 
+#include "engine/audio/Audio.h"
 #include "engine/physics/Physics.h"
 #include "model/config/catalogs/Catalogs.h"
 #include "model/config/catalogs/EraCatalog.h"
@@ -99,8 +100,10 @@ std::shared_ptr<EraCatalogEntry> EraSwitchController::DrawNextEra() const {
 void EraSwitchController::LoadNextEra(std::shared_ptr<EraCatalogEntry> era) {
     nextEraCatalog = std::move(era);
     switchState = nextEraCatalog ? SwitchState::LoadingNewEraAssets : SwitchState::NoErasUnlocked;
-    if (nextEraCatalog)
-        nextEraAssetsLoader = WorldGenerator->PreloadNextEraAssets(nextEraCatalog);
+    if (!nextEraCatalog)
+        return;
+    nextEraAssetsLoader = WorldGenerator->PreloadNextEraAssets(nextEraCatalog);
+    nextEraSounds = Engine::Audio::FetchBank(nextEraCatalog->EraSoundBank.Name);
 }
 
 void EraSwitchController::OnNextEraLoaded() {

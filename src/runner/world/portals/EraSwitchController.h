@@ -1,5 +1,6 @@
 #pragma once
 
+#include "core/tasks/Task.h"
 #include "runner/world/RunnerEvent.h"
 #include "runner/world/RunnerObject.h"
 
@@ -8,7 +9,8 @@
 
 namespace Quenlo::Engine {
 class SceneObject;
-}
+class SoundBank;
+} // namespace Quenlo::Engine
 
 namespace Quenlo::Vantrel {
 class EraCatalogEntry;
@@ -69,6 +71,8 @@ private:
     std::string eraToUnlock;
     std::shared_ptr<EraCatalogEntry> nextEraCatalog;
     std::shared_ptr<WorldAssetsLoader> nextEraAssetsLoader;
+    /// Reading its music in the frame of the switch would make that frame hitch.
+    Task<std::shared_ptr<const Engine::SoundBank>> nextEraSounds;
     Ref<RunnerPortalView> portalView;
     Ref<SkyDomeController> skyDome;
     SwitchState switchState = SwitchState::LoadingPreviousEra;
