@@ -147,7 +147,11 @@ end
 --- "character", a place for a figure, who stands in a shine under confetti.
 function presentation.showcase()
     return {
-        ui.box "spotlight" { y = 0, size = 1300, scale = 0, ui.shine "light" { size = 1300, color = "#fff3a0b0" } },
+        -- Well behind the figure, which leans back.
+        object "backdrop" {
+            position = { 0, 0, 700 },
+            ui.box "spotlight" { y = 0, size = 1500, scale = 0, ui.shine "light" { size = 1500, color = "#fff3a0b0" } },
+        },
         object "pedestal" {
             position = { 0, -690, 0 },
             object "character" { active = false, rotation = { -8, 180, 0 }, scale = 600 },
