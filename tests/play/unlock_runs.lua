@@ -16,6 +16,15 @@ local function quitDuringCutScene(stored)
     seconds(1)
 end
 
+local function playPath(stored, era)
+    portals.upgrade(stored)
+    no_crash(true)
+    autopilot {}
+    special_paths.reach { "SpecialOutro" }
+    expect.equal(run().era, era)
+    special_paths.finish()
+end
+
 local steps = {
     era = function()
         portals.upgrade(BeforeSecondEra)
@@ -39,6 +48,8 @@ local steps = {
         assert(visible "pauseButton")
         special_paths.finish()
     end,
+    volcano = function() playPath({ tML = 6, uEL = { 1, 2 }, uSPL = { 1 } }, "EraAncient") end,
+    voyage = function() playPath({ tML = 10, uEL = { 1, 2, 3 }, uSPL = { 1, 2 } }, "EraPirates") end,
     eraQuit = function() quitDuringCutScene(BeforeSecondEra) end,
     pathQuit = function() quitDuringCutScene(BeforeFirstPath) end,
 }

@@ -1,0 +1,63 @@
+#include "screens/shop/ShopShelves.h"
+
+#include "model/config/catalogs/CurrencyCatalog.h"
+#include "model/config/catalogs/StoreCatalogs.h"
+
+#include <gtest/gtest.h>
+
+namespace Quenlo::Vantrel {
+namespace {
+
+using Items = std::vector<Orvane::BackendRewardPack>;
+using Ids = std::vector<std::string>;
+
+ShopPack MakePack(std::string id, std::optional<Items> items = std::nullopt) {
+    const auto asset = std::make_shared<VtIapPack>();
+    asset->SuffixId = std::move(id);
+    return {asset, {.Items = std::move(items)}};
+}
+
+ShopPack MakeGems(std::string id, int amount) {
+    return MakePack(std::move(id), Items{{.Value = "hard-currency", .Amount = amount}});
+}
+
+TEST(ShopShelvesTest, ASectionThatLacksPacksOrIsUnknownDoesNotShiftTheOthers) {
+    const ShopLayoutConfiguration layout{{{.Type = "offer", .Items = Ids{"gone"}},
+                                          {.Type = "banner", .Items = Ids{"a"}},
+                                          {.Type = "offer", .Items = Ids{"b", "a"}},
+                                          {.Type = "row", .Items = Ids{"gone", "c"}}}};
+    const std::array store{MakePack("a"), MakePack("b")};
+    const std::array offline{MakePack("b"), MakePack("c")};
+
+    std::string shown;
+    for (const ShopShelf& shelf : FillShelves(layout, store, offline)) {
+        for (const IapWrapper& pack : shelf.Packs)
+            shown += GetPack(pack).IapPack->SuffixId + (pack.OnlineIap ? "$" : "");
+        shown += "|";
+    }
+    EXPECT_EQ(shown, "||b$a$|c|");
+}
+
+TEST(ShopShelvesTest, TheFirstOfTheSmallestCoveringPacksIsSuggestedAndEmptyOnesAreSkipped) {
+    const std::array store{MakePack("bare"),      MakePack("empty", Items()), MakeGems("large", 500),
+                           MakeGems("small", 10), MakeGems("first", 100),     MakeGems("second", 100)};
+    const ShopLayoutConfiguration layout{
+        {{.Type = "offer", .Items = Ids{"bare", "empty", "large", "small", "first", "second"}}}};
+    const std::vector<ShopShelf> shelves = FillShelves(layout, store, {});
+
+    EXPECT_EQ(FindPackCovering(shelves, 10.5f)->IapPack->SuffixId, "first");
+    EXPECT_EQ(FindPackCovering(shelves, 501), nullptr);
+}
+
+TEST(ShopShelvesTest, AnOfflinePackInAnUnknownCurrencyIsLeftOut) {
+    const OfflineIapConfiguration offers{{{.ViewId = "a", .PriceCurrency = "shells"}, {.ViewId = "b"}}};
+    const std::array assets{MakePack("a").IapPack, MakePack("b").IapPack};
+
+    const std::vector<ShopPack> packs = MakeOfflinePacks(offers, assets, CurrencyCatalog());
+
+    ASSERT_EQ(packs.size(), 1u);
+    EXPECT_EQ(packs[0].IapPack->SuffixId, "b");
+}
+
+} // namespace
+} // namespace Quenlo::Vantrel
