@@ -193,17 +193,20 @@ void CountryStateController::OnCreate() {
     copyrightController->RegisterActions();
     copyrightController->DisplayCopyright();
     UiView->CountryScrollerUiView->DisplayCountries(CountryLocaleUtils::GetCountries(), GetCountryCode(GetContext()));
-    UiView->CountryScrollerUiView->OnCountrySelected.Add(this, &CountryStateController::ChooseCountry);
     UiView->OnCloseButtonClicked.Add(this, [this] { PopState(); });
 }
 
 void CountryStateController::OnTransitionInCompleted() {
     StateController::OnTransitionInCompleted();
+    UiView->CountryScrollerUiView->OnCountrySelected.AddUnique(this, &CountryStateController::ChooseCountry);
     UiView->RegisterButtons();
 }
 
 void CountryStateController::OnTransitionOutStarted() {
     StateController::OnTransitionOutStarted();
+    if (copyrightController)
+        copyrightController->UnregisterActions();
+    UiView->CountryScrollerUiView->OnCountrySelected.RemoveAll(this);
     UiView->UnregisterButtons();
 }
 
