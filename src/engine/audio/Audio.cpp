@@ -5,6 +5,7 @@
 #include "engine/application/Application.h"
 #include "engine/assets/BundleLayout.h"
 #include "engine/assets/Resources.h"
+#include "engine/audio/AudioMonitor.h"
 #include "engine/audio/Mixer.h"
 #include "engine/audio/SoundComponents.h"
 #include "engine/scene/Runtime.h"
@@ -140,3 +141,20 @@ void SetSwitch(const std::string& value, const Ref<SceneObject>& emitter) {
 }
 
 } // namespace Quenlo::Engine::Audio
+
+namespace Quenlo::Engine::AudioMonitor {
+
+Event<const std::string&>& OnSoundStarted() {
+    struct SoundStarted : Event<const std::string&> {};
+    return ProcessWide<SoundStarted>();
+}
+
+float TakePeak() {
+    return Audio::GetSystem().Output.TakePeak();
+}
+
+std::string GetMusic() {
+    return Audio::GetSystem().GetMusic();
+}
+
+} // namespace Quenlo::Engine::AudioMonitor

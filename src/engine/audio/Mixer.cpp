@@ -2,6 +2,7 @@
 
 #include "core/errors/Exceptions.h"
 #include "core/log/Log.h"
+#include "engine/audio/AudioMonitor.h"
 
 #include <algorithm>
 
@@ -13,6 +14,10 @@ const std::string MusicEvent = "(music)";
 
 constexpr float GivingWaySeconds = 0.03f;
 constexpr float UnloadFadeSeconds = 0.5f;
+
+bool IsMusic(const Voice& voice) {
+    return voice.GetEvent() == MusicEvent && !voice.IsStopping();
+}
 
 void ReportDamage(const Sound& sound, const FormatException& damage) {
     Log::Error("The sound '{}' is damaged: {}", sound.Name, damage.what());
@@ -57,6 +62,7 @@ void Mixer::Play(const std::shared_ptr<const Sound>& sound, VoiceStart start) {
     const SoundVariations::Variation variation = variations.Draw(*sound, time);
     try {
         voices.emplace_back(sound, variation.Clip, std::move(start), variation.Volume, variation.Semitones);
+        AudioMonitor::OnSoundStarted().Raise(sound->Name);
     } catch (const FormatException& damage) {
         ReportDamage(*sound, damage);
     }
@@ -89,6 +95,14 @@ void Mixer::SetSwitch(const SoundSwitch& value, const Ref<SceneObject>& emitter)
 void Mixer::Update(float seconds, const Ref<SceneObject>& listener) {
     time += seconds;
     voices.remove_if([&](Voice& voice) { return !UpdateVoice(voice, seconds, listener); });
+}
+
+std::string Mixer::GetMusic() const {
+    const auto playing = std::ranges::find_if(voices, IsMusic);
+    if (playing == voices.end())
+        return {};
+    const BusEffect bus = GetBusEffect(*playing);
+    return bus.IsPaused || bus.Volume == 0 ? std::string() : playing->GetSound().Name;
 }
 
 void Mixer::Perform(const SoundAction& action, const std::string& event, const Ref<SceneObject>& emitter) {
@@ -127,14 +141,13 @@ void Mixer::MakeRoomFor(const Sound& sound) {
 }
 
 void Mixer::ChangeMusic(const MusicCue& cue) {
-    const auto isMusic = [](const Voice& voice) { return voice.GetEvent() == MusicEvent && !voice.IsStopping(); };
-    const auto playing = std::ranges::find_if(voices, isMusic);
+    const auto playing = std::ranges::find_if(voices, IsMusic);
     if (playing != voices.end() && playing->GetSound().Name == cue.Sound)
         return;
 
     // Out of silence a tune starts on its first beat at full strength.
     const float fadeIn = playing != voices.end() ? cue.Fade : 0;
-    StopWhere(cue.Fade, isMusic);
+    StopWhere(cue.Fade, IsMusic);
     Play(library.FindSound(cue.Sound), {.Event = MusicEvent, .Fade = fadeIn});
 }
 
@@ -150,15 +163,19 @@ bool Mixer::HasSwitch(const Ref<SceneObject>& emitter, const SoundSwitch& value)
     return library.IsDefault(value);
 }
 
-bool Mixer::UpdateVoice(Voice& voice, float seconds, const Ref<SceneObject>& listener) {
-    float busVolume = 1;
-    bool isBusPaused = false;
+Mixer::BusEffect Mixer::GetBusEffect(const Voice& voice) const {
+    BusEffect effect;
     for (const SoundBus* bus = library.FindBus(voice.GetSound().Bus); bus; bus = library.FindBus(bus->Parent)) {
-        busVolume *= IsCurrent(bus->MutedBy) ? 0 : bus->Volume;
-        isBusPaused |= pausedBuses.contains(bus->Name);
+        effect.Volume *= IsCurrent(bus->MutedBy) ? 0 : bus->Volume;
+        effect.IsPaused |= pausedBuses.contains(bus->Name);
     }
+    return effect;
+}
+
+bool Mixer::UpdateVoice(Voice& voice, float seconds, const Ref<SceneObject>& listener) {
+    const BusEffect bus = GetBusEffect(voice);
     try {
-        return voice.Update(seconds, busVolume, isBusPaused, listener);
+        return voice.Update(seconds, bus.Volume, bus.IsPaused, listener);
     } catch (const FormatException& damage) {
         ReportDamage(voice.GetSound(), damage);
         return false;

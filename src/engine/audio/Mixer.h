@@ -30,6 +30,9 @@ public:
 
     void Update(float seconds, const Ref<SceneObject>& listener);
 
+    /// Empty when no tune is to be heard.
+    std::string GetMusic() const;
+
     /// Declared first because the voices must go before it does.
     SoundOutput Output;
 
@@ -39,11 +42,18 @@ private:
         SoundSwitch Value;
     };
 
+    /// What a bus and those above it do to a voice.
+    struct BusEffect {
+        float Volume = 1;
+        bool IsPaused = false;
+    };
+
     void Perform(const SoundAction& action, const std::string& event, const Ref<SceneObject>& emitter);
     void StopWhere(float fadeSeconds, const std::function<bool(const Voice&)>& isChosen);
     void MakeRoomFor(const Sound& sound);
     void ChangeMusic(const MusicCue& cue);
     bool HasSwitch(const Ref<SceneObject>& emitter, const SoundSwitch& value) const;
+    BusEffect GetBusEffect(const Voice& voice) const;
     bool UpdateVoice(Voice& voice, float seconds, const Ref<SceneObject>& listener);
 
     SoundLibrary library;

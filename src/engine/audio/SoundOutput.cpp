@@ -11,6 +11,8 @@
 #include <algorithm>
 #include <cmath>
 #include <numeric>
+#include <span>
+#include <utility>
 
 namespace Quenlo::Engine {
 namespace {
@@ -39,11 +41,14 @@ void SoundOutput::Advance(double seconds) {
         return;
     for (framesOwed += seconds * SampleRate; framesOwed >= 1;) {
         const size_t frames = std::min(size_t(framesOwed), (lastSecond.size() - writePosition) / Channels);
+        const std::span samples(&lastSecond[writePosition], frames * Channels);
         if (isSuspended)
-            std::fill_n(&lastSecond[writePosition], frames * Channels, 0.0f);
+            std::ranges::fill(samples, 0.0f);
         else
-            alcRenderSamplesSOFT(device, &lastSecond[writePosition], ALCsizei(frames));
-        writePosition = (writePosition + frames * Channels) % lastSecond.size();
+            alcRenderSamplesSOFT(device, samples.data(), ALCsizei(frames));
+        for (const float sample : samples)
+            peak = std::max(peak, std::abs(sample));
+        writePosition = (writePosition + samples.size()) % lastSecond.size();
         framesOwed -= double(frames);
     }
 }
@@ -59,9 +64,15 @@ float SoundOutput::GetLevel() const {
     return float(std::sqrt(energy / (SampleRate * Channels)));
 }
 
+float SoundOutput::TakePeak() {
+    return std::exchange(peak, 0);
+}
+
 bool SoundOutput::OpenSpeakers() {
+    // The mix is balanced to stay below full scale; a rare pile-up is turned down rather than left to crackle.
+    const ALCint limited[] = {ALC_OUTPUT_LIMITER_SOFT, ALC_TRUE, 0};
     device = alcOpenDevice(nullptr);
-    context = device ? alcCreateContext(device, nullptr) : nullptr;
+    context = device ? alcCreateContext(device, limited) : nullptr;
     if (device && !context)
         alcCloseDevice(device);
     return context != nullptr;

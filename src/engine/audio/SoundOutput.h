@@ -29,6 +29,8 @@ public:
 
     /// The RMS, 0 to 1, of the last second that was mixed into memory.
     float GetLevel() const;
+    /// The largest sample that was mixed into memory since the previous call. Nothing limits it there.
+    float TakePeak();
 
 private:
     bool OpenSpeakers();
@@ -43,6 +45,7 @@ private:
     std::vector<float> lastSecond;
     size_t writePosition = 0;
     double framesOwed = 0;
+    float peak = 0;
 };
 
 } // namespace Quenlo::Engine

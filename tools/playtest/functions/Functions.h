@@ -10,6 +10,7 @@ void DefineTimeFunctions(Session& session);
 void DefineInputFunctions(Session& session);
 void DefinePlayerFunctions(Session& session);
 void DefineLookingFunctions(Session& session);
+void DefineListeningFunctions(Session& session);
 void DefineScreenFunctions(Session& session);
 void DefinePushFunctions(Session& session);
 void DefineStageFunctions(Session& session);
@@ -22,6 +23,7 @@ inline void DefineFunctions(Session& session) {
     DefineInputFunctions(session);
     DefinePlayerFunctions(session);
     DefineLookingFunctions(session);
+    DefineListeningFunctions(session);
     DefineScreenFunctions(session);
     DefinePushFunctions(session);
     DefineStageFunctions(session);

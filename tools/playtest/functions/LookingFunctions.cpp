@@ -1,5 +1,4 @@
 #include "core/text/Strings.h"
-#include "engine/audio/Audio.h"
 #include "engine/platform/MemoryUsage.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/text/RichText.h"
@@ -48,7 +47,6 @@ void DefineLookingFunctions(Session& session) {
     session.DefineQuery("misfits", [](const Arguments&) { return ListMisfits(); });
     session.DefineQuery("shot",
                         [&](const Arguments& given) { return session.SavePicture(given[0].AsText()).string(); });
-    session.DefineQuery("sound_level", [](const Arguments&) { return Audio::GetLevel(); });
     session.DefineQuery("stats", [&](const Arguments&) { return TakeStatistics(session); });
 
     session.DefineQuery("json_encode", [](const Arguments& given) { return given[0].ToString(); });

@@ -1,0 +1,19 @@
+#pragma once
+
+#include "core/events/Event.h"
+
+#include <string>
+
+/// What can be told about the mix without ears. Main thread only.
+namespace Quenlo::Engine::AudioMonitor {
+
+/// With the sound's name, whether or not its bus lets it be heard.
+Event<const std::string&>& OnSoundStarted();
+
+/// The largest sample mixed into memory since the previous call. Above 1 the mix is overloaded.
+float TakePeak();
+
+/// The name of the tune that the current state plays; empty when there is none, or while it is paused or muted.
+std::string GetMusic();
+
+} // namespace Quenlo::Engine::AudioMonitor
