@@ -13,6 +13,12 @@ endfunction()
 
 kq_add_precompiled_header(kq_precompiled)
 
+if(KQ_SANITIZERS MATCHES address)
+    add_library(kq_sanitizer_options STATIC ${PROJECT_SOURCE_DIR}/tools/SanitizerOptions.cpp)
+    target_link_options(kq_sanitizer_options INTERFACE -Wl,--undefined=__asan_default_options)
+    link_libraries(kq_sanitizer_options)
+endif()
+
 # Sources are found by folder, so adding a file touches no list. A file named main.cpp belongs to a program.
 function(kq_find_sources result)
     list(TRANSFORM ARGN APPEND /*.cpp)
