@@ -12,14 +12,17 @@ namespace Quenlo::Cook {
 std::span<const Builder> GetBuilders() {
     static const std::vector<std::string_view> modelSources{"tools/cook/model/",
                                                             "src/engine/assets/loading/PackedList"};
+    static const std::vector<std::string_view> pictureSources{"tools/cook/picture/", "src/engine/render/assets/Image"};
     static const Builder builders[] = {
-        {"atlas", {"tools/cook/picture/"}, BuildAtlas},
+        {"atlas", pictureSources, BuildAtlas},
         {"bytes", {"tools/cook/files/"}, BuildBytes},
         {"chunkedModel", modelSources, BuildChunkedModel},
-        {"clip", {"tools/cook/sound/", "tools/cook/media/", "src/engine/audio/SoundBank"}, BuildClip},
+        {"clip",
+         {"tools/cook/sound/", "tools/cook/media/", "src/engine/audio/SoundBank", "src/engine/codec/PackedSamples"},
+         BuildClip},
         {"film", {"tools/cook/film/", "tools/cook/sound/", "tools/cook/media/", "tools/cook/picture/Svg"}, BuildFilm},
         {"mesh", modelSources, BuildMesh},
-        {"picture", {"tools/cook/picture/"}, BuildPicture},
+        {"picture", pictureSources, BuildPicture},
         {"shader", {"tools/cook/files/", "src/engine/render/assets/Shader"}, BuildShader},
     };
     return builders;

@@ -45,15 +45,22 @@ std::vector<std::byte> Pump(z_stream& stream, int (*step)(z_stream*, int), std::
     }
 }
 
-} // namespace
-
-std::vector<std::byte> GzipCompress(std::span<const std::byte> bytes) {
+std::vector<std::byte> Deflate(std::span<const std::byte> bytes, int windowBits) {
     z_stream stream{};
-    if (deflateInit2(&stream, Z_DEFAULT_COMPRESSION, Z_DEFLATED, GzipWindowBits, MemoryLevel, Z_DEFAULT_STRATEGY) !=
-        Z_OK)
+    if (deflateInit2(&stream, Z_DEFAULT_COMPRESSION, Z_DEFLATED, windowBits, MemoryLevel, Z_DEFAULT_STRATEGY) != Z_OK)
         throw std::bad_alloc();
     const StreamCloser closer(&stream, deflateEnd);
     return Pump(stream, deflate, bytes, std::numeric_limits<std::size_t>::max());
+}
+
+} // namespace
+
+std::vector<std::byte> GzipCompress(std::span<const std::byte> bytes) {
+    return Deflate(bytes, GzipWindowBits);
+}
+
+std::vector<std::byte> ZlibCompress(std::span<const std::byte> bytes) {
+    return Deflate(bytes, MAX_WBITS);
 }
 
 std::vector<std::byte> GzipDecompress(std::span<const std::byte> bytes, std::size_t sizeLimit) {

@@ -23,9 +23,9 @@ ALint Ask(ALuint source, ALenum what) {
 
 } // namespace
 
-Channel::Channel(std::span<const std::byte> samples, bool loop) {
+Channel::Channel(std::span<const int16_t> samples, bool loop) {
     Open(1);
-    alBufferData(buffers.front(), AL_FORMAT_MONO16, samples.data(), ALsizei(samples.size()), SampleRate);
+    alBufferData(buffers.front(), AL_FORMAT_MONO16, samples.data(), ALsizei(samples.size_bytes()), SampleRate);
     alSourcei(source, AL_BUFFER, ALint(buffers.front()));
     alSourcei(source, AL_LOOPING, loop);
 }

@@ -13,8 +13,8 @@ class SoundReader;
 /// One sound on its way through the mixer. It starts out waiting, and is cut off when destroyed.
 class Channel {
 public:
-    /// Plays a copy of 16-bit mono samples.
-    Channel(std::span<const std::byte> samples, bool loop);
+    /// Plays a copy of mono samples.
+    Channel(std::span<const int16_t> samples, bool loop);
 
     /// Decodes as it plays, about half a second ahead. Damaged data throws a FormatException, here or from Update.
     Channel(EncodedMedia media, bool loop);

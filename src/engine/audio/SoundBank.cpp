@@ -1,5 +1,7 @@
 #include "engine/audio/SoundBank.h"
 
+#include "engine/codec/PackedSamples.h"
+
 #include <fmt/format.h>
 
 #include <algorithm>
@@ -7,11 +9,10 @@
 namespace Quenlo::Engine {
 
 EncodedMedia SoundClip::Pack(std::span<const float> samples) {
-    std::vector<int16_t> packed;
+    std::vector<int16_t> whole;
     for (const float sample : samples)
-        packed.push_back(static_cast<int16_t>(std::lround(std::clamp(sample, -1.0f, 1.0f) * INT16_MAX)));
-    const std::span<const std::byte> bytes = std::as_bytes(std::span(packed));
-    return std::make_shared<std::vector<std::byte>>(bytes.begin(), bytes.end());
+        whole.push_back(static_cast<int16_t>(std::lround(std::clamp(sample, -1.0f, 1.0f) * INT16_MAX)));
+    return std::make_shared<std::vector<std::byte>>(PackSamples(whole));
 }
 
 void SoundClip::Describe(FieldTable<SoundClip>& table) {

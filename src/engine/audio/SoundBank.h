@@ -11,10 +11,10 @@ namespace Quenlo::Engine {
 
 /// One recording.
 struct SoundClip {
-    /// Little-endian samples, as `Data` holds them when the clip is not streamed.
+    /// What `Data` holds when the clip is not streamed.
     static EncodedMedia Pack(std::span<const float> samples);
 
-    /// An Ogg or MP4 file when streamed, else bare 16-bit mono samples, which start without any decoding.
+    /// An Ogg or MP4 file when streamed, else packed mono samples, which start at once.
     EncodedMedia Data;
     bool IsStreamed = false;
     bool Loop = false;

@@ -1,5 +1,7 @@
 #include "engine/audio/Voice.h"
 
+#include "engine/codec/PackedSamples.h"
+
 #include <algorithm>
 #include <cmath>
 #include <numbers>
@@ -14,7 +16,7 @@ constexpr float SemitonesPerOctave = 12;
 constexpr float HalfPanDistance = 3;
 
 Channel OpenChannel(const SoundClip& clip) {
-    return clip.IsStreamed ? Channel(clip.Data, clip.Loop) : Channel(*clip.Data, clip.Loop);
+    return clip.IsStreamed ? Channel(clip.Data, clip.Loop) : Channel(UnpackSamples(*clip.Data), clip.Loop);
 }
 
 float ToFadeRate(float seconds) {

@@ -1,6 +1,7 @@
 #include "engine/assets/loading/BundleFile.h"
 
 #include "core/bytes/Digests.h"
+#include "core/bytes/Gzip.h"
 #include "core/json/Json.h"
 #include "engine/assets/loading/PackedList.h"
 
@@ -15,7 +16,7 @@ namespace {
 static_assert(std::endian::native == std::endian::little, "Bundles hold numbers as they lie in memory");
 
 /// Its last character is the version of the format.
-constexpr std::array<char, 8> BundleSignature{'K', 'Q', 'B', 'U', 'N', 'D', 'L', '2'};
+constexpr std::array<char, 8> BundleSignature{'K', 'Q', 'B', 'U', 'N', 'D', 'L', '3'};
 
 struct Header {
     std::array<char, 8> Signature = BundleSignature;
@@ -27,12 +28,21 @@ void Append(std::vector<std::byte>& to, std::span<const std::byte> bytes) {
     to.insert(to.end(), bytes.begin(), bytes.end());
 }
 
+/// Judged by a piece from the middle: most of a bundle is pictures, sounds and models that are packed already.
+bool IsWorthGzipping(std::span<const std::byte> document) {
+    constexpr size_t PieceSize = 2048;
+    constexpr size_t LargestGzippedPiece = PieceSize * 3 / 4;
+    return document.size() >= PieceSize &&
+           GzipCompress(document.subspan((document.size() - PieceSize) / 2, PieceSize)).size() <= LargestGzippedPiece;
+}
+
 } // namespace
 
 void BundleEntry::Describe(FieldTable<BundleEntry>& table) {
     table.Field("path", &BundleEntry::Path);
     table.Field("links", &BundleEntry::Links);
     table.Field("scene", &BundleEntry::IsScene);
+    table.Field("gzipped", &BundleEntry::IsGzipped);
     table.Field("offset", &BundleEntry::Offset);
     table.Field("size", &BundleEntry::Size);
     table.Field("checksum", &BundleEntry::Checksum);
@@ -40,13 +50,15 @@ void BundleEntry::Describe(FieldTable<BundleEntry>& table) {
 
 std::vector<std::byte> BundleFile::Pack(const std::vector<Item>& items) {
     std::vector<BundleEntry> entries;
-    uint64_t offset = 0;
+    std::vector<std::byte> documents;
     for (const Item& item : items) {
         BundleEntry& entry = entries.emplace_back(item.Entry);
-        entry.Offset = offset;
-        entry.Size = item.Encoded.size();
-        entry.Checksum = Crc32(item.Encoded);
-        offset += entry.Size;
+        entry.IsGzipped = IsWorthGzipping(item.Encoded);
+        const std::vector<std::byte> stored = entry.IsGzipped ? GzipCompress(item.Encoded) : item.Encoded;
+        entry.Offset = documents.size();
+        entry.Size = stored.size();
+        entry.Checksum = Crc32(stored);
+        Append(documents, stored);
     }
     const std::vector<std::byte> table = WriteValue(ValueOf(entries), DocumentForm::Content).Encode();
     const Header header{.TableSize = static_cast<uint32_t>(table.size()), .TableChecksum = Crc32(table)};
@@ -54,8 +66,7 @@ std::vector<std::byte> BundleFile::Pack(const std::vector<Item>& items) {
     std::vector<std::byte> bytes(sizeof header);
     std::memcpy(bytes.data(), &header, sizeof header);
     Append(bytes, table);
-    for (const Item& item : items)
-        Append(bytes, item.Encoded);
+    Append(bytes, documents);
     return bytes;
 }
 
@@ -68,14 +79,16 @@ BundleFile::BundleFile(std::filesystem::path filePath)
     std::memcpy(static_cast<void*>(&header), ReadBytes(0, sizeof header).data(), sizeof header);
     if (header.Signature != BundleSignature)
         Fail("is no bundle of this version of the game");
-    entries = FromContent<std::vector<BundleEntry>>(ReadChecked(sizeof header, header.TableSize, header.TableChecksum));
+    entries = FromContent<std::vector<BundleEntry>>(
+        JsonValue::Decode(ReadChecked(sizeof header, header.TableSize, header.TableChecksum)));
     documentsOffset = sizeof header + header.TableSize;
     if (!entries.empty() && documentsOffset + entries.back().Offset + entries.back().Size > fileSize)
         Fail("is cut off");
 }
 
 JsonValue BundleFile::Read(const BundleEntry& entry) const {
-    return ReadChecked(documentsOffset + entry.Offset, entry.Size, entry.Checksum);
+    const std::vector<std::byte> stored = ReadChecked(documentsOffset + entry.Offset, entry.Size, entry.Checksum);
+    return entry.IsGzipped ? DecodeDocument(GzipDecompress(stored)) : DecodeDocument(stored);
 }
 
 std::vector<std::byte> BundleFile::ReadBytes(uint64_t offset, uint64_t size) const {
@@ -90,11 +103,11 @@ std::vector<std::byte> BundleFile::ReadBytes(uint64_t offset, uint64_t size) con
     return bytes;
 }
 
-JsonValue BundleFile::ReadChecked(uint64_t offset, uint64_t size, uint32_t checksum) const {
-    const std::vector<std::byte> bytes = ReadBytes(offset, size);
+std::vector<std::byte> BundleFile::ReadChecked(uint64_t offset, uint64_t size, uint32_t checksum) const {
+    std::vector<std::byte> bytes = ReadBytes(offset, size);
     if (Crc32(bytes) != checksum)
         Fail("is damaged");
-    return DecodeDocument(bytes);
+    return bytes;
 }
 
 void BundleFile::Fail(std::string_view problem) const {

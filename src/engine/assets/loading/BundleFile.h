@@ -14,6 +14,7 @@ struct BundleEntry {
     /// The assets that this one links to, so that all of a load can be decoded ahead.
     std::vector<std::string> Links;
     bool IsScene = false;
+    bool IsGzipped = false;
     /// Counted from the end of the table.
     uint64_t Offset = 0;
     uint64_t Size = 0;
@@ -31,7 +32,7 @@ public:
         std::vector<std::byte> Encoded;
     };
 
-    /// The bytes of a bundle of these items. Their offsets, sizes and checksums are worked out here.
+    /// The bytes of a bundle of these items. How and where each is stored is worked out here.
     static std::vector<std::byte> Pack(const std::vector<Item>& items);
 
     /// This and `Read` throw IOException, naming the file.
@@ -45,7 +46,7 @@ public:
 
 private:
     std::vector<std::byte> ReadBytes(uint64_t offset, uint64_t size) const;
-    JsonValue ReadChecked(uint64_t offset, uint64_t size, uint32_t checksum) const;
+    std::vector<std::byte> ReadChecked(uint64_t offset, uint64_t size, uint32_t checksum) const;
     [[noreturn]] void Fail(std::string_view problem) const;
 
     std::filesystem::path path;

@@ -1,14 +1,27 @@
 #include "engine/render/assets/Image.h"
 
 #include "core/bytes/Files.h"
+#include "core/bytes/Gzip.h"
 #include "core/errors/Exceptions.h"
 
 #include <fmt/format.h>
 #include <stb_image.h>
-#include <stb_image_write.h>
 
 #include <algorithm>
 #include <cstring>
+
+/// The writer's own compressor makes files half as large again. It frees the result itself.
+static unsigned char* CompressForPng(unsigned char* bytes, int size, int* compressedSize, int) {
+    const std::vector<std::byte> compressed = Quenlo::ZlibCompress(std::as_bytes(std::span(bytes, size)));
+    *compressedSize = static_cast<int>(compressed.size());
+    void* copy = std::malloc(compressed.size());
+    return static_cast<unsigned char*>(copy ? std::memcpy(copy, compressed.data(), compressed.size()) : nullptr);
+}
+
+#define STB_IMAGE_WRITE_IMPLEMENTATION
+#define STB_IMAGE_WRITE_STATIC
+#define STBIW_ZLIB_COMPRESS CompressForPng
+#include <stb/stb_image_write.h>
 
 namespace Quenlo::Engine {
 namespace {
