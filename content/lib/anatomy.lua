@@ -10,7 +10,9 @@ local at = skeleton.at
 anatomy.skullCentre = { 0, 0.97, 0 }
 anatomy.skullRadius = { 0.3, 0.265, 0.27 }
 
-local CharacterLayer = 14
+--- What is on this layer casts the projected shadow of a run.
+anatomy.layer = 14
+
 local Shading = { reach = 0.16, tint = "#c48a98" }
 
 local function knot(joint, radius)
@@ -93,7 +95,7 @@ end
 --- An object that draws a mesh on whichever skeleton it is bound to.
 local function skinned(name, material, model)
     local mesh = s.mesh(with(model, { joints = skeleton.joints }))
-    return object(name) { layer = CharacterLayer, SkinnedMeshRenderer { mesh = mesh, materials = { material } } }
+    return object(name) { layer = anatomy.layer, SkinnedMeshRenderer { mesh = mesh, materials = { material } } }
 end
 
 --- Tells a rig how to bind the meshes, which are given as { object's name, body part }.
@@ -124,7 +126,7 @@ end
 function anatomy.head(spec)
     local face = s.group { joint = "Head", eyeRims(), table.unpack(spec) }
     return object {
-        layer = CharacterLayer,
+        layer = anatomy.layer,
         CharacterHead {
             skinnableMeshComponent = ".", eyeControllerComponent = ".", headMeshRenderer = "HeadMesh",
             characterAudioSwitch = "Character/" .. spec.voice,
@@ -207,7 +209,7 @@ function anatomy.body(parts)
         s.group { parts, joint = "Body" }, anatomy.skull { ghost = true }, triangles = { 1300, 3440 }, shading = Shading,
     }
     return object {
-        layer = CharacterLayer,
+        layer = anatomy.layer,
         CharacterSkin { skinnableMeshComponent = "." },
         skinnable { "BodyMesh", "Body" },
         skinned("BodyMesh", "materials/world/character", model),

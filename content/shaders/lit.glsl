@@ -79,7 +79,8 @@ uniform sampler2D _Texture = white;
 uniform sampler2D _ShadowMapColor = clear;
 
 const vec3 ShadowAbsorption = vec3(0.98, 1.0, 0.7);
-const float ShadowBlur = 2.0;  // A mipmap level: give the shadow map mipmaps for a soft edge.
+const float ShadowBlur = 1.0;  // A mipmap level: give the shadow map mipmaps for a soft edge.
+const float ShadowMargin = 0.06;
 
 void main() {
     outColor = vColor;
@@ -88,7 +89,13 @@ void main() {
     outColor.rgb += vSheen;
 #endif
 #ifdef SHADOWED
-    outColor.rgb *= 1.0 - ShadowAbsorption * (textureLod(_ShadowMapColor, vShadow.xy, ShadowBlur).a * vShadow.z);
+    // The shadow fades towards the map's border, or whoever crossed it would be smeared over the whole road.
+    vec2 toBorder = 0.5 - abs(vShadow.xy - 0.5);
+    float inside = min(min(toBorder.x, toBorder.y) / ShadowMargin, 1.0);
+    if (inside > 0.0) {
+        float cover = textureLod(_ShadowMapColor, vShadow.xy, ShadowBlur).a;
+        outColor.rgb *= 1.0 - ShadowAbsorption * (cover * inside * vShadow.z);
+    }
 #endif
 }
 #endif

@@ -1,2 +1,7 @@
--- The shade under a runner, which stays on the ground during a jump.
-return copy(require "characters.shadow", { ContactShadowComponent {} })
+-- The shade under a runner, which stays on the ground during a jump. Gorvo runs outside the shadow camera's frame.
+local shade = require "characters.shadow"
+
+return assets {
+    player = copy(shade, { ContactShadowComponent { isForLowQualityOnly = true } }),
+    gorvo = copy(shade, { ContactShadowComponent {} }),
+}

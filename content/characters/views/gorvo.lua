@@ -21,5 +21,5 @@ return view.assets {
     base = object { scale = 1.3, GorvoRunnerWorldView {} },
     addOnPlayer = "characters/add_ons/gems",
     fxPlayer = "characters/add_ons/effects",
-    lqShadow = "characters/add_ons/running_shadow",
+    lqShadow = "characters/add_ons/running_shadow/gorvo",
 }

@@ -23,5 +23,5 @@ return view.assets {
     },
     addOnPlayer = "characters/add_ons/power_ups",
     fxPlayer = "characters/add_ons/effects",
-    lqShadow = "characters/add_ons/running_shadow",
+    lqShadow = "characters/add_ons/running_shadow/player",
 }

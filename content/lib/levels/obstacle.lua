@@ -19,6 +19,8 @@ obstacle.kinds = strict {
 local Margin = 0.15
 local records = {}
 
+local function isFloor(kind) return kind == "deck" or kind == "ramp" end
+
 --- The soft shade under something that covers so much ground.
 function obstacle.contactShadow(width, depth)
     return object "shadow" {
@@ -46,10 +48,9 @@ end
 --- What the runner meets, to list in an object on `obstacle.layer`. For hazards that bring their own model.
 function obstacle.body(kind, lanes, traits)
     local size = obstacle.kinds[kind]
-    local isFloor = kind == "deck" or kind == "ramp"
-    local width = (lanes or 1) * track.laneWidth - (isFloor and 0 or Margin)
+    local width = (lanes or 1) * track.laneWidth - (isFloor(kind) and 0 or Margin)
     return {
-        PlaceableObstacleBehaviour(with({ canSlideUnder = kind == "arch", canRunOnTop = isFloor }, traits)),
+        PlaceableObstacleBehaviour(with({ canSlideUnder = kind == "arch", canRunOnTop = isFloor(kind) }, traits)),
         kind == "ramp" and slope(width, size.height, size.depth)
             or BoxCollider { center = { 0, size.height / 2, 0 }, size = { width, size.height, size.depth } },
         obstacle.contactShadow(width, size.depth),
@@ -61,7 +62,8 @@ for kind in pairs(obstacle.kinds) do
     obstacle[kind] = function(spec)
         local lanes = spec.lanes or 1
         local model = s.prop { triangles = spec.triangles or { 160 + 80 * lanes, 400 + 150 * lanes }, table.move(spec, 1, #spec, 1, {}) }
-        local template = object { layer = obstacle.layer, obstacle.body(kind, lanes, spec.traits), object "model" { from = model } }
+        local surface = isFloor(kind) and { materials = { "materials/world/road" } } or nil
+        local template = object { layer = obstacle.layer, obstacle.body(kind, lanes, spec.traits), object "model" { from = model, [":MeshRenderer"] = surface } }
         records[template] = { kind = kind, lanes = lanes }
         return template
     end

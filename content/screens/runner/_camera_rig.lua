@@ -1,4 +1,5 @@
 -- The run's camera: a shot for each `RunnerCameraType`, framed for a portrait screen.
+local anatomy = require "lib.anatomy"
 local animation = require "lib.animation"
 
 --- A cut scene's shot waits at 0, and takes over at 20.
@@ -69,9 +70,21 @@ local selector = animation.controller {
     table.unpack(each(shots, function(entry) return { entry.name } end)),
 }
 
+--- Looks at the characters as the sun does, from behind and to the right. Its frame holds a jump, and a motorbike.
+local shadow = object "shadow" {
+    position = { 0, 1.2, 0 },
+    rotation = { 62, -40, 0 },
+    ShadowCameraComponent { ShadowCamera = ".", ShadowConfig = ShadowConfig { ShadowIntensity = 0.4, ShadowHeightMax = 5 } },
+    Camera {
+        orthographic = true, orthographicSize = 2.2, nearClip = -4, farClip = 4, order = -1,
+        cullingMask = 1 << anatomy.layer, backgroundColor = "#00000000",
+        targetTexture = RenderTexture { width = 128, height = 128, mipmaps = true },
+    },
+}
+
 return object {
-    RunnerCameraSelector { cineCamera = "shots", cameraStateMachineController = "shots" },
-    object "RunnerCameraTarget" {},
+    RunnerCameraSelector { cineCamera = "shots", cameraStateMachineController = "shots", shadowCameraComponent = "shadow" },
+    object "RunnerCameraTarget" { shadow },
     object "RunnerCameraLookAt" {},
     object "shots" {
         Animator { controller = selector },

@@ -1,4 +1,5 @@
 -- The two stone-age motorbikes. They share their joints and the rider's place, so that every move fits both.
+local anatomy = require "lib.anatomy"
 local effects = require "lib.effects"
 local palette = require "lib.world_palette"
 local s = require "lib.shapes"
@@ -24,7 +25,7 @@ local function wheel(name, axle, width, look)
     }
     local studs = s.box { at = { 0, 0, radius - 0.01 }, size = { 0.11, 0.7 * width, 0.07 }, color = look.studs, copies = s.around(7) }
     local hub = s.capsule { from = { 0, -half, 0 }, to = { 0, half, 0 }, radius = 0.075, color = palette.bone }
-    return object(name) { position = axle, part({ 200, 480 }, s.group { stone, studs, hub, turn = { 0, 0, 90 } }) }
+    return object(name) { layer = anatomy.layer, position = axle, part({ 200, 480 }, s.group { stone, studs, hub, turn = { 0, 0, 90 } }) }
 end
 
 local function frame(look)
@@ -117,6 +118,7 @@ local function rig(look, ornaments)
             animatorStateDrivenTimelinesProxy = ".", animatorStateDrivenSimpleTimelinesProxy = ".",
         },
         object "c_root_00_uJnt" {
+            layer = anatomy.layer,
             part({ 900, 2600 }, { frame(look), ornaments }),
             wheel("rearWheel", RearAxle, 0.38, look),
             wheel("frontWheel", FrontAxle, 0.22, look),

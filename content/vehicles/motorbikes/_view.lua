@@ -130,7 +130,7 @@ local BikeEffects = {
     },
 }
 
---- rig, ride (its usual move), engine (its sound), view (the component's type) and its `fields`, layer, addOns.
+--- rig, ride (its usual move), engine (its sound), view (the component's type) and its `fields`, layer, addOns, isPlayer.
 return function(spec)
     local riderController, riderTimelines = assemble({ baseLayer(spec), Throwing, swerves(), Reactions }, "rider")
     local bikeController, bikeTimelines = assemble({ baseLayer(spec), Wheels, swerves(), Reactions }, "bike")
@@ -140,7 +140,10 @@ return function(spec)
         rig = spec.rig,
         rider_timelines = object { VehicleProjectileRelay {}, riderTimelines },
         bike_timelines = object { bikeTimelines, BikeEffects },
-        shadow = object { ContactShadowComponent {}, object "shade" { from = require "characters.shadow", scale = { 1.2, 1, 2.3 }, position = { 0, 0, 0.2 } } },
+        shadow = object {
+            ContactShadowComponent { isForLowQualityOnly = spec.isPlayer },
+            object "shade" { from = require "characters.shadow", scale = { 1.2, 1, 2.3 }, position = { 0, 0, 0.2 } },
+        },
         base = object {
             layer = spec.layer,
             spec.view(with({ vehicleAssetsContainer = "vehicle", characterAssetsContainer = "rider" }, spec.fields)),

@@ -7,5 +7,6 @@ return require "./_view" {
     view = PrehistoricMotorbikeWorldView,
     fields = { projectileName = "thrown_bone", vehicleExitSoundEvent = "Bike_Stall", maxShootAnimationSpeedMultiplier = 1.25 },
     layer = PlayerLayer,
+    isPlayer = true,
     addOns = "characters/add_ons/power_ups",
 }

@@ -4,6 +4,7 @@
 #include "engine/physics/Physics.h"
 #include "runner/characters/views/BaseCharacterWorldView.h"
 #include "runner/characters/views/RunnerWorldAnimationIds.h"
+#include "shell/settings/PerformanceSettingsHelper.h"
 
 namespace Quenlo::Vantrel::Runner {
 
@@ -19,6 +20,10 @@ constexpr float RayLift = 0.25f;
 
 } // namespace
 
+void ContactShadowComponent::Describe(FieldTable<ContactShadowComponent>& table) {
+    table.Field("isForLowQualityOnly", &ContactShadowComponent::isForLowQualityOnly);
+}
+
 void ContactShadowComponent::WhenStarted() {
     view = GetOwner().GetComponentInParent<BaseCharacterWorldView>();
     if (view && view->CharacterRig)
@@ -28,6 +33,8 @@ void ContactShadowComponent::WhenStarted() {
 void ContactShadowComponent::LateUpdate() {
     if (!view || !view->CharacterRig)
         return;
+    if (isForLowQualityOnly && PerformanceSettingsHelper::GetQualityLevel() != QualityType::Low)
+        return GetOwner().SetLocalScale(Vector3(0));
     const Vector3 feet = view->GetOwner().GetPosition();
     const float ground = FindGroundHeight(*view);
     // A crash throws the body away from the view's own place, or sinks it.

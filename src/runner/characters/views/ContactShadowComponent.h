@@ -13,11 +13,16 @@ class BaseCharacterWorldView;
 class ContactShadowComponent final : public Engine::Component {
     QN_TYPE(ContactShadowComponent, Component);
 
+    static void Describe(FieldTable<ContactShadowComponent>& table);
+
 private:
     void WhenStarted() override;
     void LateUpdate() override;
 
     float FindGroundHeight(const BaseCharacterWorldView& runner);
+
+    /// For the player, whose shadow is projected on every tier but the lowest.
+    bool isForLowQualityOnly = false;
 
     Ref<BaseCharacterWorldView> view;
     Ref<Engine::SceneObject> pivot;
