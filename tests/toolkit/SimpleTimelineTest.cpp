@@ -84,6 +84,7 @@ TEST_F(SimpleTimelineTest, BothKindsOfTimelineFollowAnAnimatorsStatesAndSpeed) {
     animator->SetTrigger("Again");
     Seconds(0.6f);
     EXPECT_TRUE(cues->IsPlaying() && show->IsPlaying());
+    EXPECT_NEAR(show->GetTime(), 0.6, 0.05);
     EXPECT_FALSE(figure->Find("lamp")->IsActiveSelf());
 
     for (const auto& [speed, followed] : {std::pair(1.03f, 1.f), std::pair(1.1f, 1.1f)}) {

@@ -34,6 +34,8 @@ void AnimatorStateDrivenTimelines::PlayEntry(size_t index) {
     if (const auto track =
             AnimatorTimelineDirectorExtensions::GetGroupTrack(director, AnimatorTimelineReferenceTrackName))
         track->IsMuted = true;
+    // A state that starts over takes its timeline back with it.
+    director.SetTime(director.GetInitialTime());
     director.RebuildGraph();
     director.Play();
 }
