@@ -1,6 +1,6 @@
 -- The ways from the hub into a run, and those that the tutorial keeps shut.
 local expect = require "lib.expect"
-local relaunch = require "lib.relaunch"
+local playEach = require "lib.cases"
 local runs = require "lib.runs"
 
 local function arriveWith(steps, skins)
@@ -98,11 +98,4 @@ function cases.outfit_lesson()
     expect.equal(lessonSteps(), 2)
 end
 
-if arg[1] then
-    return cases[arg[1]]()
-end
-
-for name in pairs(cases) do
-    local code, output = relaunch(name, "--data-dir", data_dir() .. "/" .. name)
-    assert(code == 0, output)
-end
+playEach(cases)

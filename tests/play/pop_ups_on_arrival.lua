@@ -1,7 +1,7 @@
--- The hub and game over still work after an ad or the consent dialog has cut into their arrival.
+-- The hub and game over still work after an ad, the news or the consent dialog has cut into their arrival.
 local expect = require "lib.expect"
+local playEach = require "lib.cases"
 local players = require "lib.players"
-local relaunch = require "lib.relaunch"
 local runs = require "lib.runs"
 
 local Offer = "runnerBoxUiView.ActiveButton"
@@ -73,11 +73,20 @@ function cases.consent_before_game_over()
     runs.wait_for_running()
 end
 
-if arg[1] then
-    return cases[arg[1]]()
+function cases.as_shipped()
+    host { news = true, interstitial = true }
+    players.launch()
+    sitThrough("NewsState", "MainState")
+    -- An ad waits until the session is two minutes old.
+    seconds(120)
+    go_to_hub()
+    sitThrough("InterstitialState", "MainState")
+    host { consent = "ask" }
+    seconds(20)
+    go_to_hub()
+    wait_screen "ComplianceState"
+    tap "hostAccept"
+    wait_screen "MainState"
 end
 
-for name in pairs(cases) do
-    local code, output = relaunch(name, "--data-dir", data_dir() .. "/" .. name)
-    assert(code == 0, output)
-end
+playEach(cases)
