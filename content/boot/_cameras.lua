@@ -2,7 +2,8 @@
 -- stacked on it.
 local palette = require "ui._palette"
 
-local Ui, OnTop = 1 << 5, 1 << 20
+--- A backdrop is drawn by a camera that its screen adds to the stack.
+local Ui, OnTop, Backdrop = 1 << 5, 1 << 20, 1 << 21
 local EveryLayer = 0xffffffff
 
 return object "cameras" {
@@ -10,7 +11,7 @@ return object "cameras" {
     object "WorldCamera" {
         Camera {
             isMain = true,
-            cullingMask = EveryLayer & ~(Ui | OnTop),
+            cullingMask = EveryLayer & ~(Ui | OnTop | Backdrop),
             backgroundColor = palette.ink,
             stack = { "secondaryCamera", "uiCamera" },
         },

@@ -40,8 +40,8 @@ return ScreenStatesCatalog {
             worldView = "screens/character_selection/world",
             assets = { "screens/character_selection/config" },
         }),
-        -- Both take the light of their stage from the box-opening screen's settings.
-        screen("RouletteState", { uiView = "screens/roulette/view", worldView = "screens/roulette/world", assets = { "screens/rewards/config" } }),
+        screen("RouletteState", { uiView = "screens/roulette/view", worldView = "screens/roulette/world", assets = { "screens/roulette/config" } }),
+        -- It takes the light of its stage from the box-opening screen's settings.
         screen("RouletteRewardSequenceState", {
             uiView = "screens/roulette/sequence/view",
             worldView = "screens/roulette/sequence/world",

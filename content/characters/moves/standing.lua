@@ -29,12 +29,6 @@ local function jogging(side)
     })
 end
 
-local function hoping(side)
-    return pose(poses.stand(0.5 * side, 0), poses.hands(0.05), poses.amazed, poses.gaze(0.7 * side, 0.7), {
-        Root = { scale = acting.squash(1 + 0.045 * side) }, Body = { 4, 0, 0 }, Head = { -12, 5 * side, 0 }, Ear = { 4, 0, 8 + 5 * side },
-    })
-end
-
 local clips = {
     hooray = acting.clip {
         duration = 1.5,
@@ -56,14 +50,6 @@ local clips = {
     },
     jog = acting.clip {
         duration = 0.44, loop = true, { 0, jogging(0) }, { 0.11, jogging(1) }, { 0.22, jogging(0) }, { 0.33, jogging(-1) },
-    },
-    hope = acting.clip { duration = 0.5, loop = true, { 0, hoping(1) }, { 0.25, hoping(-1) } },
-    heave = acting.clip {
-        duration = 0.6,
-        { 0, ease },
-        { 0.2, pose(ease, poses.armsUp, poses.keen, turned(-20, 1.12), { Body = { -14, 0, 0 } }) },
-        { 0.34, pose(crouch, poses.hands(0.4), poses.keen, turned(18, 0.82)), "InCubic" },
-        { 0.6, hoping(1) },
     },
 }
 for _, name in ipairs { "wave", "cheer", "stretch", "look_around" } do clips[name] = gestures[name](poses.stand) end

@@ -4,6 +4,7 @@ local effects = require "lib.effects"
 local palette = require "ui._palette"
 local s = require "lib.shapes"
 local signs = require "screens.hub._signs"
+local stagecraft = require "lib.stagecraft"
 local timeline = require "lib.timeline"
 
 local Gold, Velvet, Bulb = "#ffbb22", "#d8285c", "#fff6c0"
@@ -77,19 +78,13 @@ local function model(name, triangles, shapes)
     return object(name) { MeshRenderer { mesh = mesh, materials = { "materials/world/solid" }, detailRange = 40 } }
 end
 
---- Taller screens see as wide a picture as 9:16 does.
-local function framing(height)
-    return { widthHeight = { 9, height }, fieldOfView = math.deg(2 * math.atan(math.tan(math.rad(Camera.fieldOfView / 2)) * height / 16)) }
-end
-
 --- The theatre round those podiums, with its camera, and its light "sun".
 function theatre.objects(podiums)
     return {
         object "sun" { Light {} },
         object "shot" {
             position = Camera.position, rotation = { Camera.pitch, 0, 0 },
-            CameraShot { lens = { fieldOfView = Camera.fieldOfView }, blendIn = { seconds = 0 }, blendOut = { seconds = 0 } },
-            CameraAspectRatioAdjusterComponent { aspectRatioFovList = { framing(19.5), framing(22) } },
+            stagecraft.shot(Camera.fieldOfView),
         },
         signs.disc "wall" { position = { 0, 3.7, 7 }, radius = 14, drawing = draw.fill(draw.rect(0, 0, 512, 512), { radial = true, "#5a48e0", "#2c2090", palette.ink }) },
         object "sunburst" {

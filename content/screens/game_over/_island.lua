@@ -6,27 +6,16 @@ local palette = require "lib.world_palette"
 local plants = require "lib.props.plants"
 local rocks = require "lib.props.rocks"
 local s = require "lib.shapes"
+local stagecraft = require "lib.stagecraft"
 
 local Opening = require("screens.hub._layout").portalOpening * layout.portalScale
 local Facing = { -90, 0, 0 }
+local land = stagecraft.island
 
 local island = {}
 
 local function put(shape, at, scale, turn)
     return s.group { shape, at = at, scale = scale, turn = { 0, turn or 0, 0 } }
-end
-
---- Turf over rock, with its top at height 0.
-local function land(radius, seed)
-    return s.group {
-        scale = radius,
-        s.cylinder { radius = 1, height = 0.12, round = 0.055, at = { 0, -0.12, 0 }, color = palette.grass, paint = s.below(0.04, palette.leaf), sides = 28 },
-        s.lathe {
-            { 0, -1.05 }, { 0.22, -0.85 }, { 0.5, -0.6 }, { 0.82, -0.36 }, { 0.95, -0.1 }, { 0, -0.1 },
-            sides = 9, facets = 1, turn = { 0, seed * 17, 0 }, color = palette.clay,
-            paint = { s.below(-0.3, palette.clayDark), s.below(-0.6, palette.stoneDark) },
-        },
-    }
 end
 
 local function spokes(count, shape)

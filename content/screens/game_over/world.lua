@@ -6,6 +6,7 @@ local island = require "./_island"
 local layout = require "./_layout"
 local s = require "lib.shapes"
 local signs = require "screens.hub._signs"
+local stagecraft = require "lib.stagecraft"
 local timeline = require "lib.timeline"
 
 local Eras = 3
@@ -18,10 +19,7 @@ local function model(name, position, triangles, shapes)
 end
 
 local function cloud(name, position, scale)
-    local puffs = each({ { -1.1, 0, 0.65 }, { -0.3, 0.3, 0.95 }, { 0.7, 0.1, 0.78 }, { 1.45, -0.08, 0.5 } }, function(puff)
-        return s.sphere { at = { puff[1], puff[2], 0 }, radius = { puff[3], puff[3] * 0.8, puff[3] * 0.7 } }
-    end)
-    return model(name, position, 700, s.group { color = "#ffe4f4", glow = 0.55, scale = scale, puffs })
+    return model(name, position, 700, s.group { stagecraft.cloud "#ffe4f4", scale = scale })
 end
 
 local function sunburst()
@@ -45,12 +43,6 @@ local drift = animation.clip {
         islet1 = drifting(0.35, 4), islet2 = drifting(-0.4, 3), cloud1 = drifting(0.3, 2), cloud2 = drifting(-0.3, 3),
     },
 }
-
---- Taller screens see as wide a picture as 9:16 does.
-local function framing(height)
-    local halfAngle = math.atan(math.tan(math.rad(camera.fieldOfView / 2)) * height / 16)
-    return { widthHeight = { 9, height }, fieldOfView = math.deg(2 * halfAngle) }
-end
 
 local goSequence = timeline.director "goSequence" {
     duration = End,
@@ -84,8 +76,7 @@ return object {
     object "sun" { Light {} },
     object "shot" {
         position = camera.position, rotation = camera.rotation,
-        CameraShot { lens = { fieldOfView = camera.fieldOfView }, blendIn = { seconds = 0 }, blendOut = { seconds = 0 } },
-        CameraAspectRatioAdjusterComponent { aspectRatioFovList = { framing(19.5), framing(22) } },
+        stagecraft.shot(camera.fieldOfView),
         copy(signs.disc "whiteOut" { position = { 0, 0, 0.5 }, radius = 1, drawing = draw.fill(draw.rect(0, 0, 512, 512), "#ffffff"), seeThrough = true }, {
             active = false,
             [":MeshRenderer"] = { sortingOrder = 10 },

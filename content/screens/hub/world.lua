@@ -4,6 +4,7 @@ local draw = require "lib.drawing"
 local entryPoint = require "./_entry_point"
 local layout = require "./_layout"
 local signs = require "./_signs"
+local stagecraft = require "lib.stagecraft"
 local ui = require "lib.ui"
 
 local Eras = 3
@@ -33,12 +34,6 @@ end
 
 local function perEra(pattern)
     return each(Eras, function(level) return pattern:format(level) end)
-end
-
---- Taller screens see as wide a room as 9:16 does.
-local function framing(height)
-    local halfAngle = math.atan(math.tan(math.rad(layout.camera.fieldOfView / 2)) * height / 16)
-    return { widthHeight = { 9, height }, fieldOfView = math.deg(2 * halfAngle) }
 end
 
 return object {
@@ -71,8 +66,7 @@ return object {
     object "sun" { Light {} },
     object "shot" {
         position = layout.camera.position, rotation = layout.camera.rotation,
-        CameraShot { lens = { fieldOfView = layout.camera.fieldOfView }, blendIn = { seconds = 0 }, blendOut = { seconds = 0 } },
-        CameraAspectRatioAdjusterComponent { aspectRatioFovList = { framing(19.5), framing(22) } },
+        stagecraft.shot(layout.camera.fieldOfView),
         copy(signs.disc "whiteOut" { position = { 0, 0, 0.5 }, radius = 1, drawing = draw.fill(draw.rect(0, 0, 512, 512), "#ffffff"), seeThrough = true }, {
             active = false,
             [":MeshRenderer"] = { sortingOrder = 10 },

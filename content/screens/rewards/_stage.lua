@@ -2,8 +2,8 @@
 local effects = require "lib.effects"
 local palette = require "ui._palette"
 local s = require "lib.shapes"
+local stagecraft = require "lib.stagecraft"
 local timeline = require "lib.timeline"
-local world = require "lib.world_palette"
 
 local tints = palette.tints
 local stage = {
@@ -13,23 +13,9 @@ local stage = {
     Near = { 0, 2.85, -7.3 },
 }
 
-local function rays()
-    local Count, StepsPerRay = 14, 4
-    local Rings = { { 0, "#e08cff", 0 }, { 2.6, "#a95cf5", 0.16 }, { 6, "#6a38d8", 0.13 }, { 11, "#35208c", 0.05 }, { 30, palette.ink, 0 } }
-    local disc = s.sheet {
-        columns = Count * StepsPerRay, rows = #Rings - 1,
-        point = function(column, row)
-            local radius, color, contrast = table.unpack(Rings[row + 1])
-            local step = column % StepsPerRay
-            local angle = 2 * math.pi * (column - step % 2 * -0.8) / (Count * StepsPerRay)
-            return { radius * math.sin(angle), radius * math.cos(angle), 0 }, world.mix(color, "#ffd9ff", step < 2 and contrast or 0)
-        end,
-    }
-    return MeshRenderer {
-        mesh = s.mesh { disc, triangles = { 600, 600 }, keepsOrder = true, shading = { strength = 0 } },
-        materials = { Material { shader = "shaders/unlit", cull = "None", floats = { _Fog = 0 } } },
-    }
-end
+local rays = stagecraft.sunburst(14, "#ffd9ff", {
+    { 0, "#e08cff", 0 }, { 2.6, "#a95cf5", 0.16 }, { 6, "#6a38d8", 0.13 }, { 11, "#35208c", 0.05 }, { 30, palette.ink, 0 },
+})
 
 local function tier(radius, top, height, tint)
     return {
@@ -58,7 +44,7 @@ function stage.objects()
             },
             object "rays" {
                 position = { 0, 0.6, 20 },
-                rays(),
+                rays,
                 timeline.director { autoplay = true, loop = true, timeline.spin { ".", duration = 70 } },
             },
         },

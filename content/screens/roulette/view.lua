@@ -1,3 +1,4 @@
+local effects = require "lib.effects"
 local palette = require "ui._palette"
 local timeline = require "lib.timeline"
 local ui = require "lib.ui"
@@ -39,12 +40,8 @@ local tiles = {
 }
 
 --- What shows where a sector is still hidden.
-local secrets = each(wheel.Sectors, function(index)
-    return ui.box "secret" {
-        size = 10, rotation = { 0, 0, index * SectorAngle },
-        wedge(index % 2 == 0 and tints.purple.dark or tints.purple.deep),
-        ui.label "mark" { y = 340, size = { 110, 130 }, style = "gold", text = "?" },
-    }
+local blanks = each(wheel.Sectors, function(index)
+    return ui.box "blank" { size = 10, rotation = { 0, 0, index * SectorAngle }, wedge(index % 2 == 0 and tints.purple.base or tints.purple.deep) }
 end)
 
 local rim = each(4, function(quarter)
@@ -65,6 +62,17 @@ local function bulbs(name, first)
     }
 end
 
+--- The bank in which the wheel stands: two rows of puffs, and its body down to the foot of any display.
+local clouds = ui.box "clouds" {
+    y = wheel.Y, size = 10,
+    each({ { y = -200, shift = 150, color = "#d4e4ff" }, { y = -300, shift = -150, color = "#ffffff" } }, function(row)
+        return each(5, function(place)
+            return ui.icon "puffs" { x = (place - 3) * 599 + row.shift, y = row.y, size = { 600, 260 }, sprite = Art .. "puffs", color = row.color }
+        end)
+    end),
+    ui.gradient "body" { y = -728, size = { 3000, 600 }, colors = { "#d8dcff", "#9c9cf4" } },
+}
+
 --- The pointer is knocked aside by the last sectors that pass it, and by fewer of those that race by.
 local function clicks(direction)
     local passing = Turns * wheel.Sectors
@@ -74,7 +82,7 @@ local function clicks(direction)
         if at - last > 0.07 then
             table.insert(cues, timeline.sound { "Roulette_Click", at = at })
             table.insert(keys, { at - 0.02, { 0, 0, 0 } })
-            table.insert(keys, { at, { 0, 0, -20 * direction } })
+            table.insert(keys, { at, { 0, 0, 9 * direction } })
             table.insert(keys, { at + 0.045, { 0, 0, 0 } })
             last = at
         end
@@ -117,23 +125,30 @@ return ui.screen {
     MusicStateComponent { onEnterMusicState = "Music/Shop" },
     ui.touchArea "swipes" { swipes = true },
     ui.box "wheel" {
-        y = 262, size = 2 * wheel.Rim,
-        ui.box "disc" { secrets, ui.box "sectors" {} },
+        y = wheel.Y, size = 2 * wheel.Rim, scale = wheel.Zoom,
+        ui.box "disc" { blanks, ui.box "sectors" {} },
         ui.icon "highlight" { y = wheel.Radius / 2, size = { 180, wheel.Radius }, sprite = Art .. "sector", color = "#ffffff00" },
         rim,
         bulbs("evenBulbs", 0),
         bulbs("oddBulbs", 1),
-        ui.icon "hub" { size = 220, sprite = Art .. "hub", ui.icon "star" { y = 6, size = 116, icon = "star" } },
-        ui.icon "pointer" { y = wheel.Radius + 44, size = { 120, 150 }, pivot = { 0.5, 0.65 }, sprite = Art .. "pointer" },
     },
+    clouds,
+    ui.box "axle" {
+        y = wheel.Y, size = 10, scale = wheel.Zoom,
+        ui.icon "pointer" { y = 110, size = { 120, 220 }, pivot = { 0.5, 0 }, sprite = Art .. "pointer" },
+        ui.icon "hub" { size = 220, sprite = Art .. "hub", ui.icon "star" { y = 6, size = 116, icon = "star" } },
+    },
+    each({ -1, 1 }, function(side, number)
+        return effects.confetti("confetti" .. number) { canvas = true, autoplay = false, position = { side * 400, wheel.Y + 200, 0 }, scale = 1.5, spread = 16, burst = 45 }
+    end),
     ui.box "tiles" { tiles },
     ui.safeArea "safe" {
         ui.ribbon "title" { at = "top", y = -20, size = { 700, 144 }, key = "Roulette.Title" },
         ui.roundButton "close" { at = "topRight", x = -26, y = -20, size = 124, color = "red", glyph = "close", sound = "Ui_Back" },
-        ui.button "spin" { at = "bottom", y = 40, width = 520, key = "Roulette.Spin" },
-        ui.button "watch" { at = "bottom", y = 40, width = 620, glyph = "video", key = "Roulette.WatchAd" },
+        ui.button "spin" { at = "bottom", y = 70, size = { 560, 188 }, key = "Roulette.Spin" },
+        ui.button "watch" { at = "bottom", y = 70, size = { 700, 188 }, glyph = "video", key = "Roulette.WatchAd" },
     },
-    timeline.director "arriving" { autoplay = true, ui.screenIn { pop = { "wheel" }, top = { "safe/title" } } },
+    timeline.director "arriving" { autoplay = true, ui.screenIn { top = { "safe/title" }, pop = { "axle" } } },
     timeline.director "blinking" {
         autoplay = true, loop = true,
         timeline.animate { "evenBulbs", "CanvasGroup.alpha", { { 0, 1 }, { 0.4, 0.35 }, { 0.8, 1 } } },
@@ -143,7 +158,8 @@ return ui.screen {
     spin("counterClockwise", 1),
     timeline.director "winning" {
         timeline.sound "Ui_Success",
-        timeline.pulse { "wheel", to = 1.05, duration = 0.4 },
+        timeline.pulse { "axle", to = 1.15, duration = 0.4 },
+        each(2, function(number) return timeline.signal { ("confetti%d:ParticleSystem"):format(number), "Play" } end),
         timeline.animate { "highlight", "UiImage.color", each(9, function(step) return { (step - 1) * 0.16, step % 2 == 0 and "#ffffffb0" or "#ffffff00" } end) },
     },
 }

@@ -1,5 +1,6 @@
 -- The time machine's screen: the machine from close by, and all that it does.
 local show = require "./_show"
+local stagecraft = require "lib.stagecraft"
 local timeline = require "lib.timeline"
 
 local FieldOfView = 28
@@ -13,12 +14,6 @@ local function underOwnLamp(part)
         return with(part, { materials = { "materials/world/lamplit" } })
     end
     return part["$parts"] and with(part, { ["$parts"] = each(part["$parts"], underOwnLamp) }) or part
-end
-
---- Taller screens see as wide a room as 9:16 does.
-local function framing(height)
-    local halfAngle = math.atan(math.tan(math.rad(FieldOfView / 2)) * height / 16)
-    return { widthHeight = { 9, height }, fieldOfView = math.deg(2 * halfAngle) }
 end
 
 local function perVial(pattern)
@@ -90,8 +85,7 @@ return underOwnLamp(object {
     },
     object "shot" {
         position = { 0, 2.8, -9.9 }, rotation = { 7.7, 0, 0 },
-        CameraShot { lens = { fieldOfView = FieldOfView }, blendIn = { seconds = 0 }, blendOut = { seconds = 0 } },
-        CameraAspectRatioAdjusterComponent { aspectRatioFovList = { framing(19.5), framing(22) } },
+        stagecraft.shot(FieldOfView),
     },
     require "./_workshop",
     require "./_machine",

@@ -42,7 +42,8 @@ void RegisterLevelTypes() {
 void RegisterSettingsTypes() {
     RegisterTypes<LightingSettingsAsset, ShadowConfig, ColorStyleList>();
     RegisterTypes<CharacterRunnerProperties, RunnerCameraInputFilterSettings>();
-    RegisterTypes<StartupStateConfig, MainStateConfig, CharacterSelectionStateConfig, GameOverStateConfig>();
+    RegisterTypes<StartupStateConfig, LitStateConfig, MainStateConfig>();
+    RegisterTypes<CharacterSelectionStateConfig, GameOverStateConfig>();
     RegisterTypes<RunnerStateConfig, LootBoxRewardStateConfig, RouletteRewardSequenceStateConfig>();
     RegisterTypes<ShopStateConfig, ShopRewardStateConfig, PreregistrationStateConfig, DeveloperMenuStateConfig>();
 }

@@ -48,6 +48,7 @@ void RouletteStateController::OnCreate() {
     StateController::OnCreate();
     Runner::LightingSettingsApplier::ApplyToRenderSettings(GetStateAsset<LitStateConfig>()->LightingSettingsAsset,
                                                            WorldView->DirectionalLight);
+    WorldView->SetCamera(GetContext().CameraOperatorComponent);
     PlaceCharacter();
     GenerateNewRewards();
     UiView->OnClickClose.Add(this, &RouletteStateController::OnBackButtonPressed);
@@ -57,6 +58,7 @@ void RouletteStateController::OnCreate() {
 }
 
 void RouletteStateController::OnDestroy() {
+    WorldView->UnsetCamera();
     if (celebrationTimer)
         celebrationTimer->Destroy();
     if (character)
@@ -70,6 +72,7 @@ void RouletteStateController::PlaceCharacter() {
     character = GetContext().CharacterFactory->GetCharacterView<Runner::CharacterRouletteWorldView>(
         CharacterViewType::Roulette, id, GetPlayer().GetSkinManager().GetEquippedSkinId(id));
     character->GetOwner().SetParent(WorldView->CharacterSpawnPoint);
+    WorldView->SetCharacterPosition(character->GetOwner(), character->GetCharacterPivot());
     GetContext().CameraOperatorComponent->SetUiCameraOnTopOfRenderingStack();
 }
 

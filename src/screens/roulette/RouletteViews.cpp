@@ -1,10 +1,12 @@
 #include "screens/roulette/RouletteViews.h"
 
+#include "engine/render/Camera.h"
 #include "engine/scene/Instantiate.h"
 #include "engine/scene/Time.h"
 #include "engine/timeline/Director.h"
 #include "engine/ui/text/UiText.h"
 #include "model/logic/time_machine/ResourceList.h"
+#include "runner/world/camera/CameraOperatorComponent.h"
 #include "toolkit/widgets/buttons/ButtonComponent.h"
 #include "toolkit/widgets/input/TouchDetectors.h"
 #include "toolkit/widgets/text/UiTextNumberHelper.h"
@@ -122,6 +124,29 @@ void RouletteStateUiView::ResumeWheel() {
 
 void RouletteStateWorldView::Describe(FieldTable<RouletteStateWorldView>& table) {
     table.Field("characterSpawnPoint", &RouletteStateWorldView::CharacterSpawnPoint).Required();
+    table.Field("backgroundCamera", &RouletteStateWorldView::backgroundCamera).Required();
+}
+
+void RouletteStateWorldView::SetCamera(const Ref<Runner::CameraOperatorComponent>& cameras) {
+    cameraOperator = cameras;
+    cameraOperator->AddAdditionalCameraAt(0, backgroundCamera);
+}
+
+void RouletteStateWorldView::UnsetCamera() {
+    if (cameraOperator)
+        cameraOperator->RemoveAdditionalCamera(backgroundCamera);
+}
+
+void RouletteStateWorldView::SetCharacterPosition(SceneObject& placed, const Ref<SceneObject>& pivot) {
+    character = placed;
+    characterPivot = pivot;
+}
+
+void RouletteStateWorldView::LateUpdate() {
+    if (!character || !characterPivot)
+        return;
+    const Vector3 drift = characterPivot->GetPosition() - CharacterSpawnPoint->GetPosition();
+    character->SetPosition(character->GetPosition() - drift);
 }
 
 void RouletteRewardSequenceStateUiView::Describe(FieldTable<RouletteRewardSequenceStateUiView>& table) {

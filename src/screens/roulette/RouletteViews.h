@@ -4,6 +4,7 @@
 #include "shell/screens/BaseStateViews.h"
 
 namespace Quenlo::Engine {
+class Camera;
 class Director;
 class UiText;
 } // namespace Quenlo::Engine
@@ -11,6 +12,10 @@ class UiText;
 namespace Quenlo::Vantrel {
 
 class SwipeDetector;
+
+namespace Runner {
+class CameraOperatorComponent;
+}
 
 /// One sector of the wheel.
 class RouletteRewardView final : public Engine::Component {
@@ -70,13 +75,27 @@ private:
     Ref<Engine::Director> activeTimeline;
 };
 
-/// The stage below the wheel, where the player's character stands.
+/// The fairground behind the wheel, and the player's character, who hovers beside it.
 class RouletteStateWorldView final : public BaseStateWorldView {
     QN_TYPE(RouletteStateWorldView, BaseStateWorldView);
 
     Ref<Engine::SceneObject> CharacterSpawnPoint;
 
+    /// From now until `UnsetCamera`, the background camera draws straight after the world camera.
+    void SetCamera(const Ref<Runner::CameraOperatorComponent>& cameras);
+    void UnsetCamera();
+    /// Keeps `pivot`, a joint of the character, on the spawn point, whatever its moves do.
+    void SetCharacterPosition(Engine::SceneObject& placed, const Ref<Engine::SceneObject>& pivot);
+
     static void Describe(FieldTable<RouletteStateWorldView>& table);
+
+private:
+    void LateUpdate() override;
+
+    Ref<Engine::Camera> backgroundCamera;
+    Ref<Runner::CameraOperatorComponent> cameraOperator;
+    Ref<Engine::SceneObject> character;
+    Ref<Engine::SceneObject> characterPivot;
 };
 
 class RouletteRewardSequenceStateUiView final : public BaseStateUiView {

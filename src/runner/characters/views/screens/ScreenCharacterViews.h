@@ -44,7 +44,7 @@ class CharacterRouletteWorldView final : public BaseCharacterWorldView {
     void PauseAnimation() { GetCharacterAnimator().SetFloat("AnimationSpeed", 0); }
     void ResumeAnimation() { GetCharacterAnimator().SetFloat("AnimationSpeed", 1); }
 
-    /// What effects round the character hang on.
+    /// The joint by which the screen holds the character in its place.
     Ref<Engine::SceneObject> GetCharacterPivot() const { return GetCharacterJoint(BodyPart::Body); }
 };
 
