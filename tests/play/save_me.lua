@@ -18,11 +18,12 @@ local function expectFinishes(count)
 end
 
 -- Until the first box has been opened gems are not asked for, and the back key gives up.
-config(json.encode { activeEventGroups = { "video-offers" } })
+config(json.encode { activeEventGroups = { "video-offers", "ads" } })
 players.launchAtHub "RunnerFinished"
 set_balance("hard-currency", 15)
 runs.start()
 expect.equal(offerAfterCrash(), "none")
+expect.contains(json.encode(runs.events("ads", "video-opportunity-fail")), "continue-run")
 host { video = "reward" }
 runs.start()
 expect.equal(offerAfterCrash(), "video")

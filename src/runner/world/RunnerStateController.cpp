@@ -215,13 +215,12 @@ void RunnerStateController::PushSaveMeState() {
 }
 
 bool RunnerStateController::CanOpenSaveMeState() const {
-    if (args.IsRunnerType(RunnerStartType::Tutorial))
-        return false;
+    const bool hasVideo = OrvaneContext::Get().VideoAdManager->ProbeAvailability(VideoAdPlacementId::SaveMe) ==
+                          Orvane::VideoAdAvailabilityStatus::Available;
     const UserContext& player = GetContext().GetUserContext();
     const bool canPay = player.GetCurrencyAccount(CurrencyType::HardCurrency).CanDebit(GetCurrentSaveMePrice()) &&
                         player.GetTutorialController().IsRunnerTutorialFinished();
-    return canPay || OrvaneContext::Get().VideoAdManager->GetAvailabilityStatus(VideoAdPlacementId::SaveMe) ==
-                         Orvane::VideoAdAvailabilityStatus::Available;
+    return (canPay || hasVideo) && !args.IsRunnerType(RunnerStartType::Tutorial);
 }
 
 int64_t RunnerStateController::GetCurrentSaveMePrice() const {

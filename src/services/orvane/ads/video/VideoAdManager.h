@@ -49,6 +49,15 @@ public:
         });
     }
 
+    /// Registers for a moment. Unlike `GetAvailabilityStatus`, that reports a video that cannot be offered as missed.
+    VideoAdAvailabilityStatus ProbeAvailability(T type) {
+        const auto seen = std::make_shared<VideoAdAvailabilityStatus>(VideoAdAvailabilityStatus::Unavailable);
+        Register(ToNumber(type),
+                 [seen](VideoAdAvailabilityStatus availability, VideoButtonStyle) { *seen = availability; });
+        Unregister(ToNumber(type));
+        return *seen;
+    }
+
     /// Removes the placement's oldest registration, whoever made it.
     void UnregisterVideoAvailabilityDelegate(T type) { Unregister(ToNumber(type)); }
 
