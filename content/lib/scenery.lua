@@ -1,8 +1,11 @@
 -- What the scenery pieces of all eras have in common. A piece is entered at the origin and runs along +z.
 local courses = require "lib.levels.courses"
+local obstacle = require "lib.levels.obstacle"
 local s = require "lib.shapes"
 
 local scenery = { length = 120, laneWidth = 1.25 }
+
+local Shading = { reach = 2.2, strength = 1.15, tint = "#8a82bd", sun = { 0.12, 1, -0.2 }, sunStrength = 0.55 }
 
 --- A piece is drawn in stretches of this length, and two neighbours may be at different levels of detail.
 --- Land must have a row of vertices on each border, of the same shape at every level.
@@ -92,7 +95,16 @@ function scenery.model(parts, course, materials)
         triangles = { 10000, 35000 }, splits = each(3, function(index) return index * scenery.stretch end),
         longestEdge = 9,
         seenFrom = { space = { { left - 3, 1.2, -60 }, { right + 3, 14, scenery.length + 60 } }, falloff = 7 },
-        shading = { reach = 2.2, strength = 1.15, tint = "#8a82bd", sun = { 0.12, 1, -0.2 }, sunStrength = 0.55 },
+        shading = Shading,
+    }
+end
+
+--- The fields of an object that stands across the road at z, apart from the piece's model. It shades so much ground.
+function scenery.span(shapes, z, width, depth)
+    return {
+        position = { 0, 0, z },
+        object "model" { from = s.prop { shapes, triangles = { 500, 1400 }, shading = with(Shading, { floor = true }) } },
+        obstacle.contactShadow(width, depth),
     }
 end
 

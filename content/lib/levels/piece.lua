@@ -18,12 +18,20 @@ local BlocksByShape = {
 ---   blocks:   the block types that it dresses. A crossroad knows its own; a straight piece without any takes all that
 ---             no other claims; with an empty list it is only used by layouts that name it
 ---   category: pieces of different categories get the piece between them that is of the first and `leadsTo` the second
+---   overhead: what spans the road, by name, each a `scenery.span`. It is taken away, while still out of sight, where a
+---             jetpack would take off or land through it
 ---   fields:   for its EnvironmentPiece
 function piece.make(spec)
     local course = spec.course or courses.Straight
     local mood = path("../moods/" .. assert(spec.mood, "a piece needs a mood"))
+    local overhead, names = {}, {}
+    for name, span in pairs(spec.overhead or {}) do
+        table.insert(names, name)
+        table.insert(overhead, object(name)(span))
+    end
     local template = object {
-        active = false, EnvironmentPiece(with({ ambientType = mood }, spec.fields)), course.paths, { table.unpack(spec) },
+        active = false, EnvironmentPiece(with({ ambientType = mood, jetpackColliders = names }, spec.fields)),
+        course.paths, { table.unpack(spec) }, overhead,
     }
     records[template] = {
         shape = course.shape, mood = mood, blocks = spec.blocks or BlocksByShape[course.shape],

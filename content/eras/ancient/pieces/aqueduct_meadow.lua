@@ -43,10 +43,8 @@ local function span(bays)
     }
 end
 
-local crossing = s.group {
-    at = { 0, 0, Crossing }, arch(8.4, Height, 6.2, 7.3),
-    s.group { channel(4.2), s.group { span(5), at = { 4.2, 0, 0 } }, mirror = true },
-}
+local crossing = s.group { s.group { span(5), at = { 4.2, 0, Crossing } }, mirror = true }
+local overRoad = { arch(8.4, Height, 6.2, 7.3), s.group { channel(4.2), mirror = true } }
 
 local spill = {
     put { span(5), -7.2, 97, y = 0, turn = 215 },
@@ -75,4 +73,6 @@ local sounds = ambience.emitters {
     ambience.waterfall({ -7, 1, 95 }, "Medium"), ambience.startled("Sheep_Bleat", { 4.2, 1, 18 }), ambience.startled("Sheep_Bleat", { -4.6, 1, 60 }),
 }
 
-return piece.make { model, sounds, life.birds({ -2, 7, 78 }, 3.5), mood = "azure" }
+return piece.make {
+    model, sounds, life.birds({ -2, 7, 78 }, 3.5), mood = "azure", overhead = { arch = scenery.span(overRoad, Crossing, 12, 2) },
+}

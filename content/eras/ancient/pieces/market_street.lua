@@ -11,7 +11,7 @@ local town = require "lib.props.town"
 
 local Walls = { "#ffd98a", "#ffb59a", palette.marble, "#ffc56e", "#fbe3d0" }
 local Trims = { palette.tealDark, palette.lapis, palette.crimson }
-local Square = 92
+local Arch, Square = 72, 92
 
 local planter = scenery.planter(land.height, 67)
 local put, scatter = planter.put, planter.scatter
@@ -33,9 +33,10 @@ end
 
 local poles, flags = life.flags({ x = 3.3, from = 102, step = 6, count = 3 }, { palette.crimson, palette.yellow })
 
+planter.clear(0, Arch, 7)
+
 local model = scenery.model {
     land.road(), land.lawns { soil = land.plaza }, street(-1, 12, 0), street(1, 16, 7), poles,
-    put { marble.triumphalArch(), 0, 72, y = 0, clear = 7 },
     s.group { put { marble.fountain(), 5.4, Square, scale = 1.25 }, put { marble.colonnade(5, 4.4), 9.5, Square - 6 }, mirror = true },
     put { marble.rotunda(palette.teal), -7, 110 },
     scatter { town.amphorae(), count = 4, x = { 3.3, 4 }, z = { 8, 66 } },
@@ -44,4 +45,7 @@ local model = scenery.model {
     scatter { groves.flowerBush(palette.petal), count = 10, x = { 3.2, 3.5 }, scale = { 0.7, 1 }, minLevel = "Mid" },
 }
 
-return piece.make { model, flags, life.spray(5.4, Square, 1.25), life.spray(-5.4, Square, 1.25), mood = "azure" }
+return piece.make {
+    model, flags, life.spray(5.4, Square, 1.25), life.spray(-5.4, Square, 1.25), mood = "azure",
+    overhead = { arch = scenery.span(marble.triumphalArch(), Arch, 14, 3) },
+}
