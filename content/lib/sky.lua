@@ -5,6 +5,9 @@ local s = require "lib.shapes"
 
 local sky = { horizon = "#c7ebff" }
 
+--- A blend that is cut short starts again from the mood before it, so it must be over within a piece, at any speed.
+local BlendSeconds = 2.5
+
 local Distance = 100
 local Foot = -9 -- Hills fade away at this height, behind the curve of the land.
 
@@ -134,7 +137,7 @@ function sky.mood(spec)
     end
     local overall = palette.mix(spec.ambient.above, spec.ambient.around, 0.5)
     return LightingSettingsAsset {
-        blendDuration = spec.blend or 4,
+        blendDuration = spec.blend or BlendSeconds,
         blendToSkyDome = true,
         sky = gradient(spec.zenith),
         ground = gradient(spec.horizon),

@@ -23,7 +23,7 @@ return assets {
         ambient = { above = "#9a88b0", around = "#b090a8", below = "#d07a5c" },
     },
     ashfall = sky.mood {
-        zenith = "#5b4fc4", horizon = "#ffc09c", plain = "#b58fd0", skyHeight = 0.4, fogStart = 32, blend = 2.5,
+        zenith = "#5b4fc4", horizon = "#ffc09c", plain = "#b58fd0", skyHeight = 0.4, fogStart = 32,
         sun = { color = "#ffcfa3", intensity = 0.54, rotation = { 36, -50, 0 }, shadow = 0.8 },
         ambient = { above = "#9a92b5", around = "#a594b5", below = "#b57f70" },
     },
