@@ -55,7 +55,7 @@ return {
         },
     },
     SpecialCrossroad = {
-        gate_open = threeWays("CrossroadOpen", "...oooooooooooo..............."),
+        gate_open = threeWays("CrossroadOpen", "...oooooooooooo...ooooooooooo."),
         gate_closed = with(threeWays "CrossroadClosed", { place = { Padlock } }),
     },
     Portal = { portal = threeWays("CrossroadOpen", "...ooooooooo..................") },

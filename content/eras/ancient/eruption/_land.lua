@@ -28,6 +28,12 @@ function scorched.streams(to)
     end)
 end
 
+--- Gorvo's gunpowder.
+scorched.keg = s.group {
+    s.lathe { { 0, 0 }, { 0.3, 0 }, { 0.38, 0.4 }, { 0.3, 0.8 }, { 0, 0.8 }, sides = 8, color = palette.red },
+    s.lathe { { 0.37, 0.33 }, { 0.42, 0.4 }, { 0.37, 0.47 }, sides = 8, color = palette.yellow },
+}
+
 function scorched.toppled(prop, tilt) return s.group { prop, turn = tilt } end
 
 return strict(scorched)

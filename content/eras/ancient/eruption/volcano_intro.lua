@@ -6,6 +6,7 @@ local marble = require "lib.props.marble"
 local palette = require "lib.world_palette"
 local poses = require "characters.moves._poses"
 local s = require "lib.shapes"
+local scorched = require "./_land"
 local staging = require "lib.levels.staging"
 local timeline = require "lib.timeline"
 local volcano = require "./_volcano"
@@ -16,10 +17,6 @@ local Speed, Gate, Lintel = 12, 35, 5.2
 --- The moments, in seconds.
 local Landed, Plunge, Teleport, Eruption, End = 0.5, 1.65, 2.6, 3.75, 5.4
 
-local keg = s.group {
-    s.lathe { { 0, 0 }, { 0.3, 0 }, { 0.38, 0.4 }, { 0.3, 0.8 }, { 0, 0.8 }, sides = 8, color = palette.red },
-    s.torus { at = { 0, 0.4, 0 }, radius = 0.37, tube = 0.06, color = palette.yellow },
-}
 local gate = s.prop {
     triangles = { 300, 600 },
     s.group { marble.column(Lintel - 0.6, 0.45), at = { 3.1, 0, 0 }, mirror = true },
@@ -27,7 +24,7 @@ local gate = s.prop {
 }
 local kegs = s.prop {
     triangles = { 500, 800 },
-    s.group { keg, copies = { { at = { 1.2, Lintel, 0.3 } }, { at = { 2, Lintel, 0.2 } }, { at = { 1.6, Lintel + 0.8, 0.3 } } }, mirror = true },
+    s.group { scorched.keg, copies = { { at = { 1.2, Lintel, 0.3 } }, { at = { 2, Lintel, 0.2 } }, { at = { 1.6, Lintel + 0.8, 0.3 } } }, mirror = true },
     s.box { at = { 0.55, Lintel + 0.2, -0.5 }, size = { 0.45, 0.4, 0.4 }, color = palette.ink },
 }
 local handle = s.group {

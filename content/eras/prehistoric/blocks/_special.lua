@@ -14,6 +14,7 @@ local function camera(z, shot) return at(z, "placeables/CameraTrigger", CameraTr
 return {
     SpecialCrossroad = with(common.SpecialCrossroad, {
         gate_open = with(common.SpecialCrossroad.gate_open, {
+            [2] = "...oooooooooooo...............",
             place = { at(intro.zoom, "eras/prehistoric/chase/chase_intro"), camera(intro.finish + 7, "Behind25") },
         }),
     }),
