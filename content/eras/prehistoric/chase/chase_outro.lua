@@ -111,7 +111,11 @@ return object {
         },
     },
     effects.puff "landingDust" { autoplay = false, burst = 16, shape = "Disc", size = { 0.7, 1.2 }, colors = { "#fff1d6" }, position = { 0, 0.2, at.landing + 1.5 } },
-    effects.confetti "confetti" { autoplay = false, position = { 0, 1, at.landing + 9 } },
+    -- From both verges: scraps over the road would hit the camera.
+    effects.confetti "confetti" {
+        autoplay = false, burst = 45, position = { -3, 1, at.landing + 12 }, spread = 20,
+        effects.confetti "opposite" { autoplay = false, burst = 45, position = { 6, 0, 0 }, spread = 20 },
+    },
     each({ -1, 1 }, function(side)
         return effects.particles("fountain" .. side) {
             loops = true, headStart = 2, perSecond = 22, position = { 3.4 * side, -1, at.rampLip + 13 + 3 * side }, sprites = { "dot", "puff_small" },
