@@ -83,7 +83,7 @@ local sets = {
             bend = { 0, -0.4 },
             Empty, "....oooooooooooooo.......$....", Empty,
             place = {
-                event(1, "SpecialPathOutro"), camera(14, "FollowEra3"), camera(arrival.exit - 6, "Behind"), event(arrival.exit, "SpecialPathExit"),
+                event(1, "SpecialPathOutro"), camera(42, "FollowEra3"), camera(arrival.exit - 6, "Behind"), event(arrival.exit, "SpecialPathExit"),
             },
         },
     },

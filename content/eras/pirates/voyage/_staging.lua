@@ -15,6 +15,7 @@ function staging.template(name) return Folder .. name end
 --- What code asks for by name.
 staging.spawned = each({
     "ship/obs_Pirates_Gorvoship", "ship/obs_Pirates_Gorvoship_Intro", "weather/sky_Pirates_Storm", "cannon_balls/fired_ball",
+    "sp_Pirates_AbandonedBoat",
     "cannon_fish/obs_Pirates_Climb_1x1x1_CannonFishProjectile", "cannon_fish/obs_Pirates_Climb_1x1x1_CannonFishWarning",
 }, staging.template)
 

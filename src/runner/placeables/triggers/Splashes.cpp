@@ -5,6 +5,7 @@
 #include "runner/placeables/triggers/PlaceableTrigger.h"
 #include "runner/world/generator/RunnerPlaceablesPool.h"
 #include "runner/world/generator/RunnerWorldGenerator.h"
+#include "runner/world/generator/WorldBlock.h"
 #include "toolkit/effects/ColliderComponents.h"
 #include "toolkit/timeline/TimelineDirectorExtensions.h"
 
@@ -44,19 +45,21 @@ void SplashTriggerController::StopSplashing() {
 }
 
 void SplashTriggerController::SpawnSplashStepEffect() {
-    WorldGenerator->PlaceablesPool->Spawn(AssetId::FromName("sp_Ancient_Splash"), CommandPriority::Instant,
-                                          {this, &SplashTriggerController::OnSplashSpawned});
+    SpawnSplash(*this, "sp_Ancient_Splash");
 }
 
-void SplashTriggerController::OnSplashSpawned(const Ref<Engine::SceneObject>& splash) {
-    // Beside the water rather than in it, so that it is neither stretched with it nor taken back to the pool with it.
-    splash->SetParent(GetViewObject().GetParent());
-    splash->SetPosition(RunnerModel->Position);
-    splash->SetRotation(Quaternion(1, 0, 0, 0));
-    splash->SetActive(true);
-    const auto splashView = splash->GetComponent<PlaceableWaterSplash>();
-    splashView->Spawn();
-    RunnerObjectsController->AddPlaceable(splashView, WorldBlock);
+void SpawnSplash(RunnerObject& run, std::string_view templateName) {
+    const auto place = [&run](const Ref<Engine::SceneObject>& splash) {
+        const std::shared_ptr<WorldBlock>& block = run.RunnerModel->PathFollower.WorldBlock;
+        splash->SetParent(block->BlockRoot);
+        splash->SetPosition(run.RunnerModel->Position);
+        splash->SetRotation(Quaternion(1, 0, 0, 0));
+        splash->SetActive(true);
+        const auto splashView = splash->GetComponent<PlaceableWaterSplash>();
+        splashView->Spawn();
+        run.RunnerObjectsController->AddPlaceable(splashView, block);
+    };
+    run.WorldGenerator->PlaceablesPool->Spawn(AssetId::FromName(templateName), CommandPriority::Instant, {&run, place});
 }
 
 void PlaceableWaterSplash::Describe(FieldTable<PlaceableWaterSplash>& table) {

@@ -39,8 +39,10 @@ private:
     void StartSplashing();
     void StopSplashing();
     void SpawnSplashStepEffect();
-    void OnSplashSpawned(const Ref<Engine::SceneObject>& splash);
 };
+
+/// Plays a `PlaceableWaterSplash` of the era where the character is. It stays behind on the character's block.
+void SpawnSplash(RunnerObject& run, std::string_view templateName);
 
 class PlaceableWaterSplash final : public Placeable {
     QN_TYPE(PlaceableWaterSplash, Placeable);

@@ -58,11 +58,12 @@ void PlaceableGorvoShip::Describe(FieldTable<PlaceableGorvoShip>& table) {
     table.Field("gorvoImpactTimeline", &Self::gorvoImpactTimeline).Required();
     table.Field("shipSailTimeline", &Self::shipSailTimeline).Required();
     table.Field("shipImpactTimeline", &Self::shipImpactTimeline).Required();
+    table.Field("sinkTimeline", &Self::sinkTimeline).Required();
 }
 
 void PlaceableGorvoShip::StopAll() {
     for (const Ref<Director>& timeline :
-         {gorvoShootTimeline, gorvoSailTimeline, gorvoImpactTimeline, shipSailTimeline, shipImpactTimeline})
+         {gorvoShootTimeline, gorvoSailTimeline, gorvoImpactTimeline, shipSailTimeline, shipImpactTimeline, sinkTimeline})
         timeline->Stop();
     animState = AnimState::None;
     isShooting = false;
@@ -76,6 +77,8 @@ void PlaceableGorvoShip::Sail() {
 }
 
 void PlaceableGorvoShip::Shoot() {
+    if (animState == AnimState::Sink)
+        return;
     gorvoImpactTimeline->Stop();
     gorvoSailTimeline->Stop();
     Directors::PlayFromStart(*gorvoShootTimeline);
@@ -83,12 +86,18 @@ void PlaceableGorvoShip::Shoot() {
 }
 
 void PlaceableGorvoShip::OnImpact() {
-    if (animState == AnimState::Impact)
+    if (animState == AnimState::Impact || animState == AnimState::Sink)
         return;
     StopAll();
     Directors::PlayFromStart(*shipImpactTimeline);
     Directors::PlayFromStart(*gorvoImpactTimeline);
     animState = AnimState::Impact;
+}
+
+void PlaceableGorvoShip::Sink() {
+    StopAll();
+    Directors::PlayFromStart(*sinkTimeline);
+    animState = AnimState::Sink;
 }
 
 void PlaceableGorvoShip::UpdateAnimations() {
@@ -102,7 +111,7 @@ void PlaceableGorvoShip::UpdateAnimations() {
 }
 
 void PlaceableGorvoShip::AddGorvoToTimelines(const Ref<Animator>& gorvo) const {
-    for (const Ref<Director>& timeline : {gorvoImpactTimeline, gorvoSailTimeline, gorvoShootTimeline})
+    for (const Ref<Director>& timeline : {gorvoImpactTimeline, gorvoSailTimeline, gorvoShootTimeline, sinkTimeline})
         Directors::SetBinding(*timeline, GorvoTrack, gorvo);
 }
 
@@ -157,6 +166,7 @@ void GorvoShipController::OnRunnerEvent(RunnerEvent event, const std::any&) {
         return;
     timer = 0;
     shipState = ShipState::Exit;
+    view->Sink();
 }
 
 void GorvoShipController::OnReachingPhase2() {

@@ -4,6 +4,7 @@
 #include "runner/characters/controller/CharacterRunnerController.h"
 #include "runner/characters/controller/CharacterRunnerModel.h"
 #include "runner/characters/views/VehicleViews.h"
+#include "runner/placeables/triggers/Splashes.h"
 #include "runner/world/RunnerMusicComponent.h"
 #include "runner/world/RunnerStateUiView.h"
 #include "runner/world/camera/RunnerCameraController.h"
@@ -13,6 +14,7 @@ namespace Quenlo::Vantrel::Runner {
 namespace {
 
 constexpr float SecondsWithoutControl = 1.5f;
+constexpr std::string_view AbandonedBoat = "sp_Pirates_AbandonedBoat";
 
 } // namespace
 
@@ -45,6 +47,7 @@ void SpecialPathPiratesController::OnReachingOutro() {
 }
 
 void SpecialPathPiratesController::OnExitSpecialPath() {
+    SpawnSplash(*this, AbandonedBoat);
     LoadCharacterView(*this, CharacterViewType::Runner);
     RequestState(CharacterRunnerStateId::Jump);
     RunnerModel->JumpImpulse = CharacterController->GetCharacterProperties().GetJumpImpulse();
