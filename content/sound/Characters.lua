@@ -35,11 +35,11 @@ local sounds = {
 
     Bump = { Volume = 0.6, PitchSpread = 1,
         effect { pop({ 260, 110 }, 0.13, { Drive = 1 }), burst(1300, 0.06), mallet({ "g4", "d4" }, 0.16, { Volume = 0.5 }), Reverb = room } },
-    Crash = { Volume = 0.75,
+    Crash = { Volume = 0.68,
         effect { pop({ 240, 70 }, 0.2, { Drive = 1.5 }), burst({ 2200, 500 }, 0.14), mallet("e5", 0.14, { Volume = 0.7 }),
             { At = 0.08, Wave = "Triangle", Pitch = { 330, 180 }, Length = 0.4, Decay = 4, Vibrato = { Rate = 17, Depth = 2.5 }, Volume = 0.5 },
             Reverb = room } },
-    Crash_Big = { Volume = 0.85,
+    Crash_Big = { Volume = 0.72,
         effect { pop({ 200, 50 }, 0.3, { Drive = 2 }), burst({ 2600, 350 }, 0.28), bell("a3", 0.5, { Volume = 0.5 }),
             { At = 0.3, Pitch = { 1300, 420 }, Length = 0.34, Attack = 0.03, Release = 0.05, Volume = 0.25 }, Reverb = room } },
     Thud = { Volume = 0.5, effect { pop({ 150, 60 }, 0.16, { Drive = 1 }), burst({ 900, 300 }, 0.12, { Volume = 0.5 }) } },

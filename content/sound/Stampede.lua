@@ -19,7 +19,7 @@ return sound.bank {
     Sounds = {
         Hazard_Alert = entry(0.4, { sound.run({ "a5", "a5" }, 0.13, sound.mallet(0, 0.14)) }),
         Hazard_Drop = entry(0.35, { pop({ 1700, 1250, 600 }, 0.45, { Decay = 0.5, Attack = 0.08 }), whoosh({ 2200, 600 }, 0.45) }),
-        Hazard_Thud = entry(0.8, { pop({ 150, 60, 38 }, 0.55), burst({ 700, 160 }, 0.4, { Volume = 0.7 }), Reverb = open_air }),
+        Hazard_Thud = entry(0.62, { pop({ 150, 60, 38 }, 0.55), burst({ 700, 160 }, 0.4, { Volume = 0.7 }), Reverb = open_air }),
         Hazard_Rumble = entry(0.55, { rumble(320, 1.1, 11) }),
         Egg_Hatch = entry(0.55, {
             pop({ 220, 80 }, 0.2), burst({ 3800, 2200 }, 0.09), burst(3000, 0.06, { At = 0.08 }),

@@ -24,6 +24,8 @@ expect.equal(run().state, "Jump")
 seconds(0.3)
 shot "jump"
 waitFor("Run", 0.5)
+seconds(0.1)
+expect.heard("Step", "Jump", "Land")
 
 approach("first_duck", 0.35)
 swipe "down"
@@ -31,6 +33,7 @@ expect.equal(run().state, "Slide")
 seconds(0.3)
 shot "slide"
 waitFor("Run", 0.6)
+expect.heard "Slide"
 
 runs.start { block = "up_the_trunk_12" }
 wait_until(function() return run().height > 1.1 end, 30, "the top of the ramp")
@@ -51,3 +54,4 @@ swipe "right"
 waitFor("Dead", 0.3)
 seconds(0.5)
 shot "side_crash"
+expect.heard("Bump", "Crash")

@@ -7,6 +7,7 @@ local trials = {}
 function trials.horseshoe()
     seconds(0.6)
     shot "magnet"
+    expect.heard("Magnet_Start", "Magnet_Hum")
 end
 
 function trials.bubble()
@@ -14,6 +15,7 @@ function trials.bubble()
     wait_until(function() return not visible "bubble" end, 6, "the next obstacle to pop the shield")
     expect.equal(run().state, "Run")
     no_crash(true)
+    expect.heard("Shield_Start", "Shield_Pop")
 end
 
 function trials.rockets()
@@ -22,6 +24,7 @@ function trials.rockets()
     shot "sky_track"
     wait_until(function() return run().state == "Run" end, 12, "the landing")
     assert(run().gold > gold, "there was no gold in the sky")
+    expect.heard("Jetpack_Start", "Gold_Bar", "Jetpack_End")
 end
 
 local function findUntried()

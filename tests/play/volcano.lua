@@ -10,7 +10,10 @@ for _, speed in ipairs { 14, 18, 24 } do
     special_paths.start { era = Era, speed = speed }
     no_crash(false)
     autopilot { special_paths = true, reaction = 0.35 }
+    special_paths.reach { "SpecialIntro" }
+    local gold = run().gold
     special_paths.reach { "powder_gate_" .. speed, 10 }
+    assert(run().gold - gold > 20, "the way to the powder is bare")
     expect.equal(run().state, "NoInput")
 
     -- The leap along the road and the turn of the camera come together.
@@ -26,6 +29,7 @@ for _, speed in ipairs { 14, 18, 24 } do
     assert(visible "volcano/wave", "the lava has been left behind")
     special_paths.finish()
     expect.equal(#run_log().hits, 0)
+    expect.heard("Powder_Blast", "Volcano_Eruption", "Hazard_Thud", "Splash_Step")
 end
 
 -- The rocks come from behind, and a runner who does nothing is run over.

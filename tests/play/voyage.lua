@@ -20,6 +20,7 @@ for _, speed in ipairs { 14, 18, 24 } do
     special_paths.finish()
     expect.equal(#run_log().hits, 0)
     assert(not visible "c_root_00_uJnt", "the boat has been left on the track")
+    expect.heard("Boat_Cannon", "Ship_Hit", "Ship_Explosion", "Boat_Aground")
 end
 
 -- Whoever does not steer is sunk by the first of Gorvo's balls.

@@ -62,8 +62,8 @@ void PlaceableGorvoShip::Describe(FieldTable<PlaceableGorvoShip>& table) {
 }
 
 void PlaceableGorvoShip::StopAll() {
-    for (const Ref<Director>& timeline :
-         {gorvoShootTimeline, gorvoSailTimeline, gorvoImpactTimeline, shipSailTimeline, shipImpactTimeline, sinkTimeline})
+    for (const Ref<Director>& timeline : {gorvoShootTimeline, gorvoSailTimeline, gorvoImpactTimeline, shipSailTimeline,
+                                          shipImpactTimeline, sinkTimeline})
         timeline->Stop();
     animState = AnimState::None;
     isShooting = false;
