@@ -144,11 +144,9 @@ void Screen::SubscribeToView() {
 }
 
 void Screen::CheckForNewSkins() {
-    const AlbumCatalog& albums = *GetContext().GetCatalogs().AlbumsCatalog;
     for (const std::string& characterId : GetPlayer().GetCharacterManager().GetActiveCharacterIds(false))
-        for (const std::string& skinId : GetSkins().GetUnseenSkins(characterId))
-            if (albums.ShowAlbumNotification(skinId) || GetSkins().IsSkinUnlocked(characterId, skinId))
-                unseenSkinIds[characterId].insert(skinId);
+        for (const std::string& skinId : GetSkins().GetNewSkins(characterId))
+            unseenSkinIds[characterId].insert(skinId);
 }
 
 void Screen::UpdateCharacterSelectionFoldMenuSprites() {

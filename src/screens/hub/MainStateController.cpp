@@ -3,7 +3,6 @@
 #include "analytics/ScreenEvents.h"
 #include "engine/scene/SetLayerThroughout.h"
 #include "model/config/catalogs/EraCatalog.h"
-#include "model/config/catalogs/RewardCatalogs.h"
 #include "model/config/catalogs/StoreCatalogs.h"
 #include "model/config/settings/Collisions.h"
 #include "model/config/settings/StateConfigs.h"
@@ -202,17 +201,10 @@ void MainStateController::PlaceCharacter(int slot, const std::string& characterI
         CharacterViewType::MainScreen, characterId, GetPlayer().GetSkinManager().GetEquippedSkinId(characterId));
     MainStateSpawnPoint& spawnPoint = *WorldView->SpawnPoints[slot];
     spawnPoint.Populate(character->GetOwner());
-    spawnPoint.EnableNotification(!isInitialTutorialActive && HasSkinToShow(characterId));
+    spawnPoint.EnableNotification(!isInitialTutorialActive &&
+                                  !GetPlayer().GetSkinManager().GetNewSkins(characterId).empty());
     character->SetGameIntro(args.TransitionInScenario == TransitionInScenario::TutorialRun);
     characterMainWorldViews[slot] = character;
-}
-
-bool MainStateController::HasSkinToShow(const std::string& characterId) const {
-    const SkinManager& skins = GetPlayer().GetSkinManager();
-    const AlbumCatalog& albums = *GetContext().GetCatalogs().AlbumsCatalog;
-    return std::ranges::any_of(skins.GetUnseenSkins(characterId), [&](const std::string& skinId) {
-        return albums.ShowAlbumNotification(skinId) || skins.IsSkinUnlocked(characterId, skinId);
-    });
 }
 
 void MainStateController::TellCharactersTheirSlots() const {

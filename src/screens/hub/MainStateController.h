@@ -64,7 +64,6 @@ private:
     void SetUpEraSelector();
     void PlaceCharacters();
     void PlaceCharacter(int slot, const std::string& characterId);
-    bool HasSkinToShow(const std::string& characterId) const;
     void TellCharactersTheirSlots() const;
     void PrepareGoSequence() const;
     void LoadRunnerState();

@@ -112,6 +112,17 @@ TEST_F(UserContextTest, ASkinIsUnlockedThenSeenAndWorn) {
     EXPECT_THROW(Skins().GetEquippedSkinId("nobody"), KeyNotFoundException);
 }
 
+TEST_F(UserContextTest, ALockedSkinIsNewOnlyIfItsAlbumAnnouncesIt) {
+    User().SkinUserData.CharacterSkinsSeenByUser.emplace();
+    EXPECT_THAT(Skins().GetNewSkins("pello"), Contains("pello_dino"));
+    // One has a silent album, the other none.
+    for (const char* skinId : {"brolo_cyber", "brolo_roman"}) {
+        EXPECT_THAT(Skins().GetNewSkins("brolo"), Not(Contains(skinId)));
+        ASSERT_TRUE(Skins().TryUnlockSkin("brolo", skinId));
+        EXPECT_THAT(Skins().GetNewSkins("brolo"), Contains(skinId));
+    }
+}
+
 TEST_F(UserContextTest, WhatLeavesTheCatalogsIsTakenOff) {
     Characters().SetSelectedCharacter("pello");
     Characters().SetSelectedCharacter("nobody");

@@ -2,6 +2,7 @@
 
 #include "model/config/catalogs/Catalogs.h"
 #include "model/config/catalogs/CharacterCatalogs.h"
+#include "model/config/catalogs/RewardCatalogs.h"
 #include "model/data/VtVantrelUser.h"
 #include "model/logic/IContext.h"
 #include "model/logic/UserContext.h"
@@ -156,6 +157,16 @@ std::vector<std::string> SkinManager::GetActiveSkinIds(const std::string& charac
 std::vector<std::string> SkinManager::GetUnseenSkins(const std::string& characterId) const {
     std::vector<std::string> skinIds = GetActiveSkinIds(characterId);
     std::erase_if(skinIds, [&](const std::string& skinId) { return WasSkinSeen(characterId, skinId); });
+    return skinIds;
+}
+
+std::vector<std::string> SkinManager::GetNewSkins(const std::string& characterId) const {
+    const AlbumCatalog& albums = *context.GetCatalogs().AlbumsCatalog;
+    std::vector<std::string> skinIds = GetUnseenSkins(characterId);
+    std::erase_if(skinIds, [&](const std::string& skinId) {
+        const bool isAnnounced = albums.GetEntry(skinId) && albums.ShowAlbumNotification(skinId);
+        return !isAnnounced && !IsSkinUnlocked(characterId, skinId);
+    });
     return skinIds;
 }
 

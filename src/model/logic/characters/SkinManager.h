@@ -46,6 +46,8 @@ public:
     std::string GetEquippedSkinId(const std::string& characterId) const;
     std::vector<std::string> GetActiveSkinIds(const std::string& characterId) const;
     std::vector<std::string> GetUnseenSkins(const std::string& characterId) const;
+    /// The unseen ones that are worth a badge: those that are unlocked, or whose album announces itself.
+    std::vector<std::string> GetNewSkins(const std::string& characterId) const;
     /// Absent for a skin that is not active.
     std::optional<std::string> GetSkinOwner(const std::string& skinId) const;
 
