@@ -104,6 +104,13 @@ void DesktopHost::SetPreference(std::string_view store, std::string_view key, st
     Commit();
 }
 
+std::vector<std::string> DesktopHost::ListUnconfirmedPurchases() const {
+    std::vector<std::string> messages;
+    for (const auto& [receipt, message] : context.Saved.GetStore(StoreService::PurchaseStore))
+        messages.push_back(message);
+    return messages;
+}
+
 Event<>& DesktopHost::OnCrashed() {
     return reports->OnCrashed;
 }

@@ -31,6 +31,8 @@ public:
     std::optional<std::string> FindPreference(std::string_view store, std::string_view key) const;
     /// Saved at once. A store that the game has open does not see it.
     void SetPreference(std::string_view store, std::string_view key, std::string_view value);
+    /// The completion messages of what the player has paid for and the game has yet to confirm.
+    std::vector<std::string> ListUnconfirmedPurchases() const;
 
     Event<>& OnSaved() { return context.Saved.OnSaved; }
     /// The last thing that happens after a fatal report, once the crash file is written.

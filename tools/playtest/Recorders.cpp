@@ -32,14 +32,20 @@ CallRecorder::CallRecorder() : file(std::tmpfile(), std::fclose) {
 }
 
 JsonValue::Array CallRecorder::ReadAll() const {
+    long start = 0;
+    return ReadOn(start);
+}
+
+JsonValue::Array CallRecorder::ReadOn(long& bookmark) const {
     JsonValue::Array calls;
-    std::rewind(file.get());
+    std::fseek(file.get(), bookmark, SEEK_SET);
     for (size_t size = 0; std::fread(&size, sizeof size, 1, file.get()) == 1;) {
         JsonValue::Bytes bytes(size);
         bytes.resize(std::fread(bytes.data(), 1, size, file.get()));
         calls.push_back(JsonValue::Decode(bytes));
     }
     std::fseek(file.get(), 0, SEEK_END);
+    bookmark = std::ftell(file.get());
     return calls;
 }
 

@@ -20,6 +20,8 @@ public:
 
     /// Each has a "method" and "args".
     JsonValue::Array ReadAll() const;
+    /// Those after the bookmark, which starts at 0 and is moved to the end.
+    JsonValue::Array ReadOn(long& bookmark) const;
 
 private:
     void Record(const Engine::NativeCall& call);

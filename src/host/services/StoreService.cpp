@@ -12,8 +12,6 @@ using namespace Engine;
 
 namespace {
 
-/// The completion message of each unconfirmed purchase, by its receipt.
-constexpr std::string_view PurchaseStore = "purchases";
 constexpr std::string_view PurchaseCountKey = "purchaseCount";
 
 std::string FormatPrice(double dollars) {

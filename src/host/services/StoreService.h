@@ -8,6 +8,9 @@ namespace Quenlo::Host {
 /// again at each launch until the game confirms it.
 class StoreService final : public Service {
 public:
+    /// Holds the completion message of each unconfirmed purchase, by its receipt.
+    static constexpr std::string_view PurchaseStore = "purchases";
+
     explicit StoreService(HostContext& context);
 
     void Refresh() override;

@@ -1,4 +1,6 @@
 #include "engine/application/Application.h"
+#include "engine/platform/Letterbox.h"
+#include "engine/platform/Screen.h"
 #include "host/DesktopHost.h"
 #include "playtest/Session.h"
 #include "playtest/functions/Functions.h"
@@ -19,12 +21,26 @@ void Notify(const std::string& what) {
         throw ArgumentException(fmt::format("\"{}\" is none of pause, resume, focus_lost and focus_gained", what));
 }
 
-JsonValue ListEvents(const CallRecorder& recorder) {
+JsonValue ListEvents(const JsonValue::Array& calls) {
     JsonValue::Array events;
-    for (const JsonValue& call : recorder.ReadAll())
+    for (const JsonValue& call : calls)
         if (call["method"].AsText() == "addBqEvent")
             events.push_back(JsonValue::Parse(call["args"].AsArray().at(0).AsText()));
     return events;
+}
+
+JsonValue ListReceipts(const Host::DesktopHost& host) {
+    JsonValue::Array receipts;
+    for (const std::string& purchase : host.ListUnconfirmedPurchases())
+        receipts.push_back(JsonValue::Parse(purchase));
+    return receipts;
+}
+
+void KillAtCall(Session& session, const std::string& text) {
+    NativeBridge::OnCall().Add(&session, [&session, text](const NativeCall& call) {
+        if (call.ToString().find(text) != std::string::npos)
+            session.Kill();
+    });
 }
 
 } // namespace
@@ -33,6 +49,13 @@ void DefineHostFunctions(Session& session) {
     Host::DesktopHost& host = session.GetHost();
     session.DefineCommand("launch", [&](const Arguments&) { session.Launch(); });
     session.DefineCommand("kill", [&](const Arguments&) { session.Kill(); });
+    session.DefineCommand("kill_at_call", [&](const Arguments& given) {
+        KillAtCall(session, given[0].AsText());
+    });
+    session.DefineCommand("resize", [&](const Arguments& given) {
+        Screen::SetSize(Letterbox::Fit({given[0].AsInteger(), given[1].AsInteger()}).Size);
+        session.RunFrames();
+    });
     session.DefineCommand("app", [&](const Arguments& given) {
         Notify(given[0].AsText());
         session.RunFrames();
@@ -57,7 +80,11 @@ void DefineHostFunctions(Session& session) {
     });
     session.DefineQuery("data_dir", [&](const Arguments&) { return session.GetWorld().GetDataFolder().string(); });
     session.DefineQuery("calls", [&](const Arguments&) { return session.GetCalls().ReadAll(); });
-    session.DefineQuery("events", [&](const Arguments&) { return ListEvents(session.GetCalls()); });
+    session.DefineQuery("events", [&](const Arguments&) { return ListEvents(session.GetCalls().ReadAll()); });
+    session.DefineQuery("new_events", [&session, bookmark = 0L](const Arguments&) mutable {
+        return ListEvents(session.GetCalls().ReadOn(bookmark));
+    });
+    session.DefineQuery("receipts", [&](const Arguments&) { return ListReceipts(host); });
 }
 
 } // namespace Quenlo::Playtest

@@ -1,6 +1,8 @@
 #include "core/text/Strings.h"
 #include "engine/platform/MemoryUsage.h"
+#include "engine/platform/Screen.h"
 #include "engine/scene/SceneObject.h"
+#include "engine/ui/controls/UiControl.h"
 #include "engine/ui/text/RichText.h"
 #include "playtest/Misfits.h"
 #include "playtest/Session.h"
@@ -29,6 +31,18 @@ JsonValue ListVisibleTexts() {
     return texts;
 }
 
+JsonValue ListVisibleButtons() {
+    JsonValue::Array buttons;
+    for (const Ref<SceneObject>& object : ListSceneObjects()) {
+        const bool isButton = object->IsActiveInHierarchy() && object->GetComponent<UiControl>();
+        if (const std::optional<Vector2> center = isButton ? FindVisibleCenter(*object) : std::nullopt) {
+            const Vector2 place = *center / Vector2(Screen::GetSize());
+            buttons.emplace_back(JsonValue::Members{{"path", object->GetPath()}, {"x", place.x}, {"y", place.y}});
+        }
+    }
+    return buttons;
+}
+
 JsonValue TakeStatistics(Session& session) {
     JsonValue figures = session.GetFrames().TakeFigures();
     figures.Set("rss_mb", static_cast<double>(MemoryUsage::Measure().ResidentBytes) / BytesPerMegabyte);
@@ -44,6 +58,7 @@ void DefineLookingFunctions(Session& session) {
         return target && FindVisibleCenter(*target);
     });
     session.DefineQuery("texts", [](const Arguments&) { return ListVisibleTexts(); });
+    session.DefineQuery("buttons", [](const Arguments&) { return ListVisibleButtons(); });
     session.DefineQuery("misfits", [](const Arguments&) { return ListMisfits(); });
     session.DefineQuery("shot",
                         [&](const Arguments& given) { return session.SavePicture(given[0].AsText()).string(); });

@@ -1,4 +1,5 @@
 #include "core/json/Json.h"
+#include "model/data/VtVantrelUser.h"
 #include "model/logic/TutorialController.h"
 #include "model/logic/UserContext.h"
 #include "model/logic/rewards/RewardManager.h"
@@ -40,6 +41,9 @@ void FinishTutorial(const Arguments& given) {
 void DefinePlayerFunctions(Session& session) {
     session.DefineQuery("balance", [](const Arguments& given) {
         return JsonValue(GetContext().GetUserContext().GetCurrencyBalance(FromContent<CurrencyType>(given[0])));
+    });
+    session.DefineQuery("live_player", [](const Arguments&) {
+        return StartupStateController::FindContext() ? ToJson(GetContext().GetUserContext().GetUser()) : JsonValue();
     });
     session.DefineCommand("set_balance", SetBalance);
     session.DefineCommand("finish_tutorial", FinishTutorial);

@@ -23,6 +23,20 @@ constexpr std::string_view WaitUntil = R"(
     end
 )";
 
+constexpr std::string_view EachFrame = R"(
+    local report_frames, watchers = report_frames, {}
+    _G.report_frames = nil
+
+    function each_frame(watcher)
+        if #watchers == 0 then report_frames() end
+        table.insert(watchers, watcher)
+    end
+
+    function _frame_ended()
+        for _, watcher in ipairs(watchers) do watcher() end
+    end
+)";
+
 } // namespace
 
 void DefineTimeFunctions(Session& session) {
@@ -39,6 +53,10 @@ void DefineTimeFunctions(Session& session) {
                           [](const Arguments& given) { Clock::Advance(TimeSpan::FromSeconds(given[0].AsNumber())); });
     session.DefineQuery("clock", [](const Arguments&) { return Clock::UtcNow().ToIso8601(); });
     session.DefineInLua(WaitUntil);
+    session.DefineCommand("report_frames", [&](const Arguments&) {
+        session.OnFrameEnded.Add(&session, [&] { session.DefineInLua("_frame_ended()"); });
+    });
+    session.DefineInLua(EachFrame);
 }
 
 } // namespace Quenlo::Playtest
