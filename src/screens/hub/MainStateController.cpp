@@ -28,6 +28,7 @@
 #include "screens/hub/EraWorldSelectorComponent.h"
 #include "screens/native_overlays/NativeOverlays.h"
 #include "screens/rewards/LootBoxRewardStateController.h"
+#include "screens/tutorial/LootBoxesTutorialController.h"
 #include "screens/tutorial/MainTutorialController.h"
 #include "screens/tutorial/TutorialHelperController.h"
 #include "screens/tutorial/TutorialSteps.h"
@@ -82,6 +83,7 @@ void MainStateController::OnCreate() {
     enterEra = GetStartingEra().Id;
     stateConfig = GetStateAsset<MainStateConfig>();
     mainTutorialController = std::make_unique<MainTutorialController>(GetContext(), UiView);
+    LootBoxesTutorialController::GiveOwedKeys(GetContext());
     kestrinController =
         std::make_unique<KestrinController>(WorldView->KestrinAnimator, WorldView->KestrinTouchFeedbackComponent);
 

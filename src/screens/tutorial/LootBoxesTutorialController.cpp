@@ -7,10 +7,16 @@
 #include "screens/rewards/CurrencyOrder.h"
 #include "screens/tutorial/TutorialHelperController.h"
 #include "screens/tutorial/TutorialSteps.h"
+#include "services/orvane/preferences/IPreferences.h"
 #include "services/pendra/AppPlugin.h"
 #include "shell/screens/Context.h"
 
 namespace Quenlo::Vantrel {
+namespace {
+
+constexpr std::string_view AreKeysOwedKey = "LootBoxesTutorialController.AreKeysOwed";
+
+} // namespace
 
 LootBoxesTutorialController::LootBoxesTutorialController(Context& context, Ref<ILootBoxesTutorialView> uiView)
     : context(context), uiView(std::move(uiView)) {
@@ -53,7 +59,11 @@ void LootBoxesTutorialController::DisplayHandOnTutorialOpenBox(Vector3 position)
 }
 
 void LootBoxesTutorialController::OnBoxOpened() {
-    TryComplete(BoxStepId::OpenButton, shownHintStep >= BoxStepId::OpenButton);
+    if (!TryComplete(BoxStepId::OpenButton, shownHintStep >= BoxStepId::OpenButton))
+        return;
+    Orvane::IPreferences& preferences = *context.GetServices().Preferences;
+    preferences.Set(AreKeysOwedKey, true);
+    preferences.Save();
 }
 
 void LootBoxesTutorialController::OnTapHintShow(CurrencyOrder shownPart) {
@@ -69,9 +79,18 @@ void LootBoxesTutorialController::OnResourceUseClick(CurrencyOrder shownPart) {
         TryComplete(BoxStepId::RewardStickers, isHandVisible);
     if (shownPart != CurrencyOrder::Resources || !TryComplete(BoxStepId::RewardResources, isHandVisible))
         return;
-    context.GetUserContext().GetLootBoxKeyProvider().AddKeys(
-        context.GetLootBoxesConfig().GetAmountOfKeysAfterTutorial());
+    GiveOwedKeys(context);
     Pendra::AppsFlyerPlugin::ReportEvent("af_tutorial_completion", "");
+}
+
+void LootBoxesTutorialController::GiveOwedKeys(Context& context) {
+    Orvane::IPreferences& preferences = *context.GetServices().Preferences;
+    const UserContext& player = context.GetUserContext();
+    if (!preferences.GetBool(AreKeysOwedKey) || !player.GetTutorialController().IsStepDone(TutorialStep::LootBoxOpened))
+        return;
+    preferences.Remove(AreKeysOwedKey);
+    preferences.Save();
+    player.GetLootBoxKeyProvider().AddKeys(context.GetLootBoxesConfig().GetAmountOfKeysAfterTutorial());
 }
 
 void LootBoxesTutorialController::OnClose() {

@@ -52,6 +52,12 @@ public:
     /// The tap on the resources ends the lesson, and earns keys for the next boxes.
     void OnResourceUseClick(CurrencyOrder shownPart);
 
+    // For the hub
+
+    /// The lesson's keys are owed from the moment its box is opened. This gives them, once, to a player who never
+    /// tapped the resources: the back key passes them by, and so does a kill.
+    static void GiveOwedKeys(Context& context);
+
 private:
     void SetTutorialKeyTimer();
     void DisplayHandOnTutorialOpenBox(Vector3 position);
