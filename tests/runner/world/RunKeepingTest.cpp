@@ -213,6 +213,8 @@ TEST_F(RunAnalyticsTest, GoldIsCreditedOnceHoweverOftenTheRunIsEnded) {
     analytics.OnRunEnd(true, "brolo");
     EXPECT_THAT(TakeEvents(), IsEmpty());
     EXPECT_EQ(Balance(CurrencyType::GoldBars), 7);
+    model.AddGoldBars(1);
+    EXPECT_EQ(model.GoldBars, 7) << "the counter shows gold that is never paid";
 }
 
 TEST_F(RunAnalyticsTest, ARunWithoutGoldOrAWorldStillEnds) {

@@ -55,7 +55,11 @@ public:
     /// Where the current flight will end; the track is kept free there.
     Vector3 JetPackLanding{0};
     int GoldBars = 0;
+    /// The run has ended. The runner may still tumble into gold while its screen leaves, but that does not count.
+    bool IsGoldPaidOut = false;
     int Score = 0;
+
+    void AddGoldBars(int amount) { GoldBars += IsGoldPaidOut ? 0 : amount; }
 };
 
 } // namespace Quenlo::Vantrel::Runner

@@ -35,7 +35,7 @@ void GoldController::OnEnter() {
 }
 
 void GoldController::Credit(int goldBars, std::string_view effectName) {
-    RunnerModel->GoldBars += goldBars;
+    RunnerModel->AddGoldBars(goldBars);
     UiView->OnGoldCollected(RunnerModel->GoldBars);
     CharacterController->CharacterRunnerView->PlayFx(effectName);
 }

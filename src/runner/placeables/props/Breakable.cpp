@@ -80,7 +80,7 @@ void BreakableController::BreakBreakable() {
 }
 
 void BreakableController::Collect() {
-    RunnerModel->GoldBars += rewardAmount;
+    RunnerModel->AddGoldBars(rewardAmount);
     UiView->OnGoldCollectedNotification(rewardAmount);
     UiView->OnGoldCollected(RunnerModel->GoldBars);
 }

@@ -169,6 +169,7 @@ void AnalyticsHelper::OnBlockEvent(RunnerEvent event, const WorldBlock& block) {
 }
 
 void AnalyticsHelper::CreditGoldBars() const {
+    objectsController->RunnerModel->IsGoldPaidOut = true;
     const int goldBars = objectsController->RunnerModel->GoldBars;
     if (goldBars <= 0)
         return;

@@ -100,7 +100,7 @@ void ProjectileSystemController::OnRunnerEvent(RunnerEvent event, const std::any
 }
 
 void PayForHitOnGorvo(const RunReferences& run) {
-    run.RunnerModel->GoldBars += GoldBarsOnImpact;
+    run.RunnerModel->AddGoldBars(GoldBarsOnImpact);
     run.UiView->OnGoldCollectedNotification(GoldBarsOnImpact);
     run.UiView->OnGoldCollected(run.RunnerModel->GoldBars);
 }
