@@ -33,11 +33,12 @@ function holdings.queue()
 end
 
 --- The running game's player, with how often each reward (as JSON) is `owed`, the `receipts` that the store has yet to
---- hear about, and when the next free key is due.
+--- hear about, and the keys that are still to come.
 function holdings.now()
     local record = json.decode(live_player())
     local all = holdings.ofPlayer(record)
     all.keyDue = not record.lBUD.kUDT:find "^0001" and record.lBUD.kUDT or nil
+    all.areLessonKeysOwed = pref(GameStore, "LootBoxesTutorialController.AreKeysOwed") ~= nil
     all.owed, all.receipts = {}, {}
     for _, reward in ipairs(json.decode(holdings.queue())) do
         addAll(all.owed, "", { json.encode(reward) })

@@ -8,6 +8,7 @@ local ledger = {}
 
 --- A change that no event, reward or receipt announces is found within this many frames.
 local FramesBetweenAudits = 20
+local LessonKeys = 6
 
 --- The accounts of the frame being closed. Each must come to 0.
 local accounts
@@ -127,6 +128,7 @@ local function postChanges(before, after)
         post("payments for packs", 1)
     end
     post("rewards of keys", before.keyDue and not after.keyDue and 1 or 0)
+    post("rewards of keys", before.areLessonKeysOwed and not after.areLessonKeysOwed and LessonKeys or 0)
     post("payments for levels", before.level - after.level)
     post("prizes for levels", after.level - before.level)
     postThings(before, after)

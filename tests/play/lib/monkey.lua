@@ -125,28 +125,38 @@ local function resizeWindow()
 end
 
 local function changeFortune()
-    if not live_player() or not monkey.isPastTutorial() or not settled() or screen() ~= "MainState" then return end
     local currency = oneOf { "gold-bars", "keys", "hard-currency", "running-box" }
     set_balance(currency, chance(0.3) and 0 or math.random(Gifts[currency]))
     if chance(0.3) then monkey.giveParts() end
 end
 
+local function pushRareScreen()
+    local one, other = oneOf(RareScreens), oneOf(RareScreens)
+    push(table.unpack(monkey.visits[one[1]] and other or one))
+end
+
+local function openQuietDoor()
+    monkey.tryTap(oneOf { "rouletteBox", "rouletteBox", "shopButton", "settingsButton" })
+end
+
+local function startOddRun()
+    no_crash(chance(0.6))
+    start_run { era = oneOf(eras()), special_path = chance(0.5), consent = chance(0.2) }
+end
+
+local function isFreeAt(id)
+    return screen() == id and settled() and not monkey.isHostAsking() and monkey.isPastTutorial()
+end
+
 --- Left alone, the monkey would seldom see the wheel, or a run beyond its first blocks in the first era.
 local function takeShortCut()
-    if not settled() or monkey.isHostAsking() or not monkey.isPastTutorial() then
-        return
-    elseif screen() == "RunnerState" and run() then
+    oneOf { pushRareScreen, pushRareScreen, openQuietDoor, openQuietDoor, startOddRun, changeFortune }()
+end
+
+local function endRun()
+    if isFreeAt "RunnerState" and run() then
         no_crash(false)
         crash()
-    elseif screen() == "MainState" then
-        oneOf {
-            function() push(table.unpack(oneOf(RareScreens))) end,
-            function() monkey.tryTap(oneOf { "rouletteBox", "rouletteBox", "shopButton", "settingsButton" }) end,
-            function()
-                no_crash(chance(0.6))
-                start_run { era = oneOf(eras()), special_path = chance(0.5), consent = chance(0.2) }
-            end,
-        }()
     end
 end
 
@@ -161,8 +171,7 @@ local Acts = {
     { 0.5, function() interrupt("focus_lost", "focus_gained") end },
     { 0.7, resizeWindow },
     { 1, monkey.changeHost },
-    { 5, takeShortCut },
-    { 5, changeFortune },
+    { 5, endRun },
 }
 
 local TotalWeight = 0
@@ -175,6 +184,8 @@ function monkey.act()
     if screen() == "RunnerState" and chance(0.8) then
         swipeAnyWay()
         return frames(math.random(30))
+    elseif chance(0.15) and isFreeAt "MainState" then
+        return takeShortCut()
     end
     local draw = math.random() * TotalWeight
     for _, act in ipairs(Acts) do

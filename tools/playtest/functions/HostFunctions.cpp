@@ -49,9 +49,7 @@ void DefineHostFunctions(Session& session) {
     Host::DesktopHost& host = session.GetHost();
     session.DefineCommand("launch", [&](const Arguments&) { session.Launch(); });
     session.DefineCommand("kill", [&](const Arguments&) { session.Kill(); });
-    session.DefineCommand("kill_at_call", [&](const Arguments& given) {
-        KillAtCall(session, given[0].AsText());
-    });
+    session.DefineCommand("kill_at_call", [&](const Arguments& given) { KillAtCall(session, given[0].AsText()); });
     session.DefineCommand("resize", [&](const Arguments& given) {
         Screen::SetSize(Letterbox::Fit({given[0].AsInteger(), given[1].AsInteger()}).Size);
         session.RunFrames();
