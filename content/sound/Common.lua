@@ -32,7 +32,8 @@ local success = music.jingle { Tempo = 200, Parts = {
 
 return sound.bank {
     Buses = {
-        { Name = "Master", MutedBy = "Global_State/Global_Mute" },
+        -- It leaves room for a fanfare over a bursting box over the music.
+        { Name = "Master", Volume = 0.75, MutedBy = "Global_State/Global_Mute" },
         { Name = "Ui", Parent = "Master", MutedBy = "Mute_Unmute_SFX/Mute_SFX" },
         { Name = "Game", Parent = "Master" },
         { Name = "Music", Parent = "Game", Volume = 0.7 },

@@ -48,7 +48,7 @@ void Dialogs::Open() {
                                                               {view->Pending, DialogAnswer::Pending}};
     for (const auto& [button, meaning] : buttons)
         if (button)
-            button->OnClicked.Add(this, [this, given = meaning] { Answer(given); });
+            button->OnClicked.Add(this, [this, given = meaning] { answer = given; });
 
     Input::SetReserved(true);
     Application::SetCover(request.PausesGame ? ApplicationCover::PausingDialog : ApplicationCover::Dialog);
@@ -63,15 +63,14 @@ void Dialogs::Run(float seconds) {
     if (view->Progress)
         view->Progress->SetFillAmount(std::min(secondsShown / request.SecondsToWatch, 1.f));
     if (!answer && request.ScriptedAnswer && secondsShown >= request.SecondsToScriptedAnswer)
-        Answer(*request.ScriptedAnswer);
-    if (answer && (answer != DialogAnswer::Accept || secondsShown >= request.SecondsToWatch))
-        Close();
-}
-
-void Dialogs::Answer(DialogAnswer given) {
-    answer = given;
+        answer = request.ScriptedAnswer;
+    if (!answer)
+        return;
+    // Not within the click, or the button would sound as if it had refused that very click.
     if (view->Accept)
         view->Accept->SetInteractable(false);
+    if (answer != DialogAnswer::Accept || secondsShown >= request.SecondsToWatch)
+        Close();
 }
 
 void Dialogs::Close() {

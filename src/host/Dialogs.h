@@ -47,7 +47,6 @@ private:
 
     void Open();
     void Run(float seconds);
-    void Answer(DialogAnswer given);
     void Close();
     void Report();
     void Uncover();
