@@ -3,27 +3,34 @@ local ui = require "lib.ui"
 
 local Order = { banner = 1, dialog = 2, notice = 3 }
 local Width, ButtonHeight = 920, 156
-local Cinema = "#170d38"
+local Contrasts = { purple = "blue", orange = "teal", blue = "teal", pink = "blue", teal = "purple", red = "purple" }
 
 local function footnote(words)
-    return ui.label "footnote" { at = "bottom", y = -190, size = { Width, 70 }, style = "light", fontSize = 38, text = "Simulated: " .. words }
+    return ui.image "footnote" {
+        at = "bottom", y = -210, size = { Width, 84 }, sprite = "track", zoom = 1.3,
+        ui.label "note" { fill = { 40, 4, 40, 0 }, style = "light", fontSize = 36, wrap = false, text = "Simulated: " .. words },
+    }
 end
 
-local function button(name, text, color, width)
-    return ui.button(name) { size = { width or 380, ButtonHeight }, text = text, color = color }
+local function button(name, text, color, width, sound)
+    return ui.button(name) { size = { width or 380, ButtonHeight }, text = text, color = color, sound = sound }
 end
 
 local function buttons(list)
     return ui.row "buttons" { at = "bottom", wide = 0, height = ButtonHeight, y = list.y, gap = 28, table.unpack(list) }
 end
 
---- A sign on a tile of the dialog's colour.
+--- A sign between two smaller icons, on a tile whose colour sets off the dialog's.
 local function emblem(page)
-    return ui.card "emblem" {
-        at = "top",
-        size = 250,
-        color = page.color,
-        ui.icon "sign" { size = page.icon and 200 or 160, y = 8, icon = page.icon, glyph = page.glyph },
+    local function flank(side, icon)
+        return ui.icon "flank" { x = side * 220, y = -8, size = 130, rotation = { 0, 0, -12 * side }, icon = icon }
+    end
+    return ui.vignette "emblem" {
+        height = 330,
+        color = Contrasts[page.color],
+        flank(-1, page.flanks[1]),
+        flank(1, page.flanks[2]),
+        ui.icon "sign" { size = page.icon and 250 or 220, y = 8, icon = page.icon, glyph = page.glyph },
     }
 end
 
@@ -32,24 +39,24 @@ local function dialog(page)
     return ui.screen {
         order = Order.dialog,
         HostView(page.links),
-        ui.shade "shade" { color = page.backdrop },
+        ui.shade "shade" { page.fillsScreen and ui.backdrop "backdrop" { color = "purple" } or false },
         ui.dialog "dialog" {
-            size = { Width, page.height or 980 },
+            size = { Width, page.height or 1020 },
             y = 40,
             text = page.title,
             color = page.color,
             close = false,
             emblem(page),
-            ui.label "words" { at = "top", y = -280, wide = 12, height = page.wordsHeight or 290, style = "body", fontSize = page.fontSize, text = page.words },
+            ui.label "words" { at = "top", y = -345, wide = 12, height = page.wordsHeight or 280, style = "body", fontSize = page.fontSize, text = page.words },
             footnote(page.footnote),
             table.unpack(page),
         },
     }
 end
 
---- A dialog with nothing to decide.
+--- A page of its own, with nothing to decide.
 local function plainPage(page)
-    return dialog(with(page, { links = { accept = "hostAccept" }, buttons { button("hostAccept", "Close", "green", 440) } }))
+    return dialog(with(page, { fillsScreen = true, links = { accept = "hostAccept" }, buttons { button("hostAccept", "Close", "green", 440) } }))
 end
 
 return assets {
@@ -57,19 +64,20 @@ return assets {
         title = "Video",
         color = "purple",
         glyph = "video",
-        backdrop = Cinema,
+        flanks = { "keys", "gift" },
+        fillsScreen = true,
         words = "A short film would play here.\nStay to the end for your reward.",
         wordsHeight = 170,
         footnote = "no real advertising is shown",
         links = { accept = "hostAccept", decline = "hostDecline", progress = "progress/fill" },
-        ui.bar "progress" { at = "bottom", y = 210, size = { 740, 64 } },
+        ui.bar "progress" { at = "bottom", y = 200, size = { 740, 64 } },
         buttons { button("hostDecline", "Skip", "blue", 300), button("hostAccept", "Get reward", "green", 460) },
     },
     interstitial = plainPage {
         title = "Ad break",
         color = "purple",
         glyph = "play",
-        backdrop = Cinema,
+        flanks = { "star", "clock" },
         words = "On a phone, an advertisement would fill the screen now.",
         footnote = "no real advertising is shown",
     },
@@ -77,12 +85,13 @@ return assets {
         title = "Store",
         color = "orange",
         glyph = "shop",
-        height = 1080,
-        wordsHeight = 210,
+        flanks = { "hard-currency", "gold-bars" },
+        height = 1130,
+        wordsHeight = 220,
         fontSize = 64,
         footnote = "no money is taken",
         links = { detail = "words", accept = "hostAccept", decline = "hostDecline", fail = "hostFail", pending = "hostPending" },
-        buttons { y = 170, button("hostDecline", "Cancel", "red"), button("hostAccept", "Buy", "green") },
+        buttons { y = 170, button("hostDecline", "Cancel", "red"), button("hostAccept", "Buy", "green", nil, "Ui_Purchase") },
         ui.row "troubles" {
             at = "bottom",
             wide = 0,
@@ -96,6 +105,7 @@ return assets {
         title = "Your privacy",
         color = "blue",
         icon = "shield",
+        flanks = { "heart", "star" },
         words = "May advertisements be chosen to suit you? You can change your mind in the settings.",
         footnote = "nothing about you leaves this computer",
         links = { accept = "hostAccept", decline = "hostDecline" },
@@ -105,6 +115,7 @@ return assets {
         title = "News",
         color = "pink",
         icon = "gift",
+        flanks = { "clock", "trophy" },
         words = "Welcome, time traveller!\nRun, collect and power up the time machine to reach new eras.",
         footnote = "this page comes with the game",
     },
@@ -112,6 +123,7 @@ return assets {
         title = "Support",
         color = "teal",
         glyph = "help",
+        flanks = { "resource-4", "heart" },
         words = "On a phone, you could ask us for help here.",
         footnote = "no message is sent",
     },
@@ -119,6 +131,7 @@ return assets {
         title = "Videos",
         color = "red",
         glyph = "video",
+        flanks = { "star", "heart" },
         words = "On a phone, a gallery of cartoons would open here.",
         footnote = "nothing is downloaded",
     },
@@ -126,6 +139,7 @@ return assets {
         title = "More games",
         color = "orange",
         icon = "rocket",
+        flanks = { "trophy", "star" },
         words = "On a phone, our other games would be on show here.",
         footnote = "no real advertising is shown",
     },
@@ -137,7 +151,7 @@ return assets {
             at = "top",
             wide = 0,
             height = 150,
-            color = Cinema,
+            color = ui.palette.ink,
             ui.icon "sign" { at = "left", x = 40, size = 90, glyph = "info" },
             ui.label "words" { fill = { 150, 16, 150, 16 }, style = "light", fontSize = 40, text = "Simulated banner\nNo real advertising is shown" },
         },

@@ -70,4 +70,10 @@ function palette.mix(from, to, amount)
     return ("#%02x%02x%02x"):format(channel(1), channel(2), channel(3))
 end
 
+--- The colour as it shows under a `tint`.
+function palette.multiply(color, tint)
+    local base, factor = { channels(color) }, { channels(tint) }
+    return ("#%02x%02x%02x"):format(table.unpack(each(3, function(index) return base[index] * factor[index] // 255 end)))
+end
+
 return strict(palette)

@@ -30,7 +30,7 @@ void main() {
     float outside = length(max(abs(vPoint) - (0.49 - Corner), 0.0)) - Corner;
     float pixel = fwidth(vPoint.x);
     vec3 picture = texture(_StickerTex, vUv).rgb;
-    vec3 ghost = _Veil.rgb * (0.82 + 0.26 * dot(picture, vec3(0.3, 0.59, 0.11)));
+    vec3 ghost = _Veil.rgb * (0.74 + 0.4 * dot(picture, vec3(0.3, 0.59, 0.11)));
     vec3 face = mix(mix(picture, ghost, _Veil.a), _RimColor.rgb, smoothstep(-pixel, 0.0, outside + RimWidth));
     outColor = vec4(face, 1.0 - smoothstep(-pixel, 0.0, outside)) * vTint;
 }

@@ -46,7 +46,7 @@ local function flutter()
     local Beats, Beat = 10, 0.12
     local keys = { { 0, pose {} }, { 0.15, pose { squash = 0.8 } }, events = { { 0.15, "Post", "Kestrin_Cheer" } } }
     for beat = 1, Beats do
-        local height = 0.45 * math.sin(math.pi * beat / Beats)
+        local height = 0.16 * math.sin(math.pi * beat / Beats)
         table.insert(keys, { 0.15 + beat * Beat, pose { hop = height, flap = beat % 2 * 95 + 20, crest = 1.4, head = { -14, 0, 0 } } })
     end
     table.insert(keys, { 0.4 + Beats * Beat, pose {} })

@@ -4,6 +4,7 @@ local controls = require "lib.ui.controls"
 local element = require "lib.ui.element"
 local palette = require "ui._palette"
 local timeline = require "lib.timeline"
+local world = require "lib.world_palette"
 
 local helper, filling, length = element.helper, element.filling, element.length
 local ui = {}
@@ -52,6 +53,32 @@ ui.backdrop = helper("color plain", { fill = 0, color = "blue" }, function(optio
     }
 end)
 
+local CloudStrip = { width = 600, height = 260, shade = "#d8dcff" }
+
+--- Two rows of clouds that hang from where it is placed, and haze below them to the foot of any display. They are white,
+--- or of a `color` of the palette's tints.
+ui.cloudBank = helper("color", { size = 0 }, function(options, contents)
+    local tint = options.color and palette.tints[options.color]
+    local far, near, depths = "#d4e4ff", palette.white, "#9c9cf4"
+    if tint then
+        far, near, depths = tint.light, tint.base, tint.dark
+    end
+    local function row(drop, shift, color)
+        return each(5, function(place)
+            return basics.icon "puffs" {
+                x = (place - 3) * (CloudStrip.width - 2) + shift, y = -drop, size = { CloudStrip.width, CloudStrip.height },
+                sprite = "ui/clouds/strip", color = color,
+            }
+        end)
+    end
+    return {
+        row(130, 150, far),
+        row(230, -150, near),
+        basics.gradient "haze" { y = -356 - 600, size = { 3000, 1200 }, colors = { world.multiply(near, CloudStrip.shade), depths, depths } },
+        contents,
+    }
+end)
+
 --- Slowly turning rays and a glow in a `color`, for behind a prize.
 ui.shine = helper("color", { size = 700, color = "#fff3a0" }, function(options, contents)
     return {
@@ -93,6 +120,18 @@ end
 ui.inset = sliced(function() return "inset" end)
 ui.plate = sliced(function() return "plate" end)
 ui.card = sliced(function(options) return "card_" .. options.color end)
+
+--- The picture at the top of a dialog, `height` high: what is listed, in a shine on a tile in a `color`.
+ui.vignette = helper("color", { at = "top", y = -6, wide = 0, height = 380, color = "blue" }, function(options, contents)
+    return {
+        ui.card "tile" { color = options.color },
+        basics.box "window" { fill = { 14, 24, 14, 14 }, RectClip {}, ui.shine "shine" { size = 1000, color = "#ffffff90" } },
+        each({ { -304, 0.28, 30 }, { -280, -0.26, 20 }, { 284, 0.32, 22 }, { 306, -0.24, 30 } }, function(glint)
+            return basics.icon "glint" { x = glint[1], y = glint[2] * length(options, 2), size = 2 * glint[3], sprite = "effects/sprites/twinkle" }
+        end),
+        contents,
+    }
+end)
 
 --- A banner in a `color` with a `text` or `key`, which is "title" inside.
 ui.ribbon = helper("color text key dynamic", { size = { 800, RibbonHeight }, color = "orange" }, function(options, contents)

@@ -17,6 +17,17 @@ local function bulb(at, radius, copies)
     return s.sphere { at = at, radius = radius, color = Bulb, glow = 1, shadeless = true, copies = copies }
 end
 
+--- Cords that zigzag round a drum, up to that height.
+local function lacing(radius, height)
+    local Peaks = 9
+    local half = math.pi / Peaks
+    local foot = { radius * math.sin(half), 0.1, radius * math.cos(half) }
+    return s.group {
+        copies = s.around(Peaks),
+        s.capsule { from = { 0, height, radius + 0.01 }, to = foot, radius = 0.035, sides = 5, mirror = true, color = palette.cream },
+    }
+end
+
 --- A drum with a ring of lights, whose top is `at`.
 function theatre.podium(at, radius, tint)
     local height = at[2]
@@ -24,6 +35,7 @@ function theatre.podium(at, radius, tint)
         at = { at[1], 0, at[3] },
         s.cylinder { radius = radius, height = height, round = 0.06, sides = 40, color = tint.deep, gloss = 0.2 },
         s.cylinder { at = { 0, height - 0.05, 0 }, radius = radius - 0.08, height = 0.055, sides = 40, color = tint.light },
+        height > 1 and lacing(radius, height - 0.45) or false,
         each({ 0.06, height - 0.04 }, function(y) return s.torus { at = { 0, y, 0 }, radius = radius, tube = 0.07, sides = 40, color = Gold, gloss = 0.5 } end),
         bulb({ 0, height - 0.3, radius }, 0.07, s.around(math.floor(radius * 14))),
     }
@@ -73,6 +85,8 @@ local function sunburst()
     }
 end
 
+local limelight = draw.fill(draw.circle(256, 256, 256), { radial = true, "#ffe6ffc0", "#ffd0ff90", "#e0b0ff50", "#c090ff00" })
+
 local function model(name, triangles, shapes)
     local mesh = s.mesh { triangles = { triangles // 2, triangles }, shading = { reach = 0.5, strength = 0.5 }, shapes }
     return object(name) { MeshRenderer { mesh = mesh, materials = { "materials/world/solid" }, detailRange = 40 } }
@@ -93,6 +107,7 @@ function theatre.objects(podiums)
             timeline.director { autoplay = true, loop = true, timeline.spin { "rays", duration = 60 } },
         },
         model("floor", 12000, { boards(), podiums }),
+        copy(signs.disc "limelight" { position = { 0, 0.02, -1.2 }, radius = 3.3, seeThrough = true, drawing = limelight }, { rotation = { 90, 0, 0 } }),
         model("drapes", 16000, { curtain(-1), curtain(1), valance(), arch() }),
         effects.twinkle "motes" { position = { 0, 4, 3 }, box = { 6, 7, 1 }, perSecond = 8, seconds = { 1, 1.8 }, size = { 0.2, 0.45 }, order = -5 },
     }

@@ -1,13 +1,16 @@
 local ui = require "lib.ui"
 
 local ButtonHeight = 156
+local Skies = { question = "purple", stay = "blue", no_video = "teal", offline = "purple" }
 local Buttons = { closeButton = "close", backgroundButton = "background" }
 
 --- A picture, a `message` (a key, or false when code sets the words) and a row of buttons.
 local function dialog(options, picture, message, buttons)
     return ui.dialog "dialog"(with({ height = 1060 }, options, {
-        ui.inset "stage" { at = "top", wide = 0, y = -10, height = 400 },
-        ui.icon "picture" { at = "top", y = -24, size = { 560, 360 }, sprite = "screens/dialogs/art/" .. picture },
+        ui.vignette "stage" {
+            height = 410, color = Skies[picture],
+            ui.icon "picture" { y = 10, size = { 560, 360 }, sprite = "screens/dialogs/art/" .. picture },
+        },
         ui.label "message" {
             at = "bottom", y = ButtonHeight + 24, wide = 16, height = 234,
             style = "body", fontSize = 48, key = message or nil, dynamic = not message,

@@ -18,6 +18,11 @@ local function model(name, position, triangles, shapes)
     return object(name) { position = position, MeshRenderer { mesh = mesh, materials = { "materials/world/solid" }, detailRange = 20 } }
 end
 
+--- Leaning forwards, it shows its turf.
+local function islet(name, position, triangles, shapes)
+    return model(name, position, triangles, s.group { shapes, turn = { -16, 0, 0 } })
+end
+
 local function cloud(name, position, scale)
     return model(name, position, 700, s.group { stagecraft.cloud "#ffe4f4", scale = scale })
 end
@@ -94,12 +99,13 @@ return object {
             position = { 0, 5, 15 }, loops = true, headStart = 3, perSecond = 14, seconds = { 1.5, 3 }, shape = "Box", box = { 14, 12, 1 }, speed = 0,
             sprites = { "twinkle" }, colors = { "#ffffff", "#fff3a0" }, size = { 0.25, 0.7 }, sizeOverLife = { { 0, 0 }, { 0.4, 1 }, { 1, 0 } },
         },
-        model("islet1", { -3.7, 3.9, 9 }, 1200, island.small[1]),
-        model("islet2", { 4.1, 3.2, 11 }, 1800, island.small[2]),
+        islet("islet1", { -3.7, 3.9, 9 }, 1200, island.small[1]),
+        islet("islet2", { 4.1, 3.2, 11 }, 1800, island.small[2]),
         cloud("cloud1", { -4.2, -0.9, 8 }, 1.3),
         cloud("cloud2", { 4.9, -2.9, 9 }, 1.5),
         cloud("cloud3", { -2.2, -4.2, 2 }, 1.5),
         cloud("cloud4", { 2.6, -4.6, 3 }, 1.7),
+        cloud("cloud5", { 0.1, -2.75, -1.2 }, 0.85),
     },
     model("island", { 0, 0, 0 }, 26000, island.main),
     object "opening" {

@@ -11,10 +11,10 @@ return ui.popup {
     },
     ui.dialog "dialog" {
         height = 960, color = "blue", key = "settings.reward_prob",
-        ui.inset "stage" {
-            at = "top", wide = 0, y = -10, height = 320,
+        ui.vignette "stage" {
+            height = 330, color = "teal",
             each({ "running-box", "premium-box", "epic-box" }, function(box, place)
-                return ui.icon(box) { x = (place - 2) * 246, size = 230, icon = box }
+                return ui.icon(box) { x = (place - 2) * 210, y = 8, size = 210, icon = box }
             end),
         },
         ui.label "message" { at = "bottom", y = 180, wide = 16, height = 220, style = "body", fontSize = 44, links = true, text = "" },

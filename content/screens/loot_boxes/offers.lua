@@ -5,7 +5,7 @@ local timeline = require "lib.timeline"
 local ui = require "lib.ui"
 
 local Row = { background = "glow", introTimeline = "intro", outroTimeline = "outro" }
-local Button = { at = "bottomRight", x = -150, y = 32, size = { 420, 128 } }
+local Button = { at = "bottomRight", x = -150, y = 32, size = { 420, 120 } }
 
 local function line(name, y, height, options)
     return ui.label(name)(with({ at = "topRight", x = -50, y = y, size = { 620, height }, wrap = false }, options))
@@ -13,8 +13,8 @@ end
 
 local function captions(key)
     return {
-        line("name", -20, 80, { style = "title", fontSize = 64, key = key }),
-        line("text", -96, 52, { fontSize = 38, key = key .. "_text" }),
+        line("name", -18, 72, { style = "title", fontSize = 58, key = key }),
+        line("text", -96, 50, { fontSize = 35, key = key .. "_text" }),
     }
 end
 
@@ -77,7 +77,7 @@ return assets {
             keysCurrency = "key",
             openButtonShowTimeline = "showOpenButton",
             keyToHeaderTimeline = "keyToHeader",
-            handAnchor = "buttons",
+            handAnchor = "handPlace",
         })),
         contents = {
             captions "lootboxes.running",
@@ -85,6 +85,7 @@ return assets {
             ui.box "buttons"(with(Button, {
                 ui.button "open" { active = false, size = Button.size, color = "yellow", text = "Open", sound = "Ui_Key" },
                 ui.currency "key" { x = 16, size = { 336, 80 }, icon = "keys" },
+                ui.box "handPlace" { x = 160, y = -10, size = 10 },
             })),
             timeline.director "showOpenButton" { unscaled = true, timeline.show { "open", at = 0.4 }, timeline.popIn { "open", at = 0.4 } },
             keyFlight.director(),

@@ -9,7 +9,7 @@ local KeyLead = 0.6
 local Prizes = { "resource-1", "gold-bars", "resource-2", "star", "resource-3", "hard-currency", "resource-4" }
 
 local function counter(name, x, icon)
-    return ui.currency(name) { at = "left", x = x, size = { 290, 84 }, icon = icon, ui.pressable(name .. "Button") { sound = "" } }
+    return ui.currency(name) { at = "left", x = x, size = { 290, 84 }, icon = icon, ui.pressable(name .. "Button") { sound = "Ui_Pop" } }
 end
 
 local function prize(icon, index)
@@ -18,9 +18,10 @@ local function prize(icon, index)
     return ui.icon(icon) { x = 400 * math.sin(angle), y = 250 * math.cos(angle) - 70, size = 130, icon = icon }
 end
 
+local HeapY = -50
+
 local heap = ui.box "heap" {
-    y = -50, size = { 1000, 520 },
-    ui.shine "shine" { y = -60, size = 980, color = "#ffe27ac0" },
+    y = HeapY, size = { 1000, 520 },
     each(Prizes, prize),
     ui.icon "left" { x = -215, y = -160, size = 230, icon = "running-box" },
     ui.icon "right" { x = 215, y = -160, size = 230, icon = "premium-box" },
@@ -62,9 +63,12 @@ return ui.screen {
     ui.safeArea "safe" {
         ui.box "display" {
             fill = { 0, ListHeight, 0, HeaderHeight },
+            ui.shine "shine" { y = HeapY - 60, size = 1100, color = "#ffe27ac0" },
+            ui.cloudBank "clouds" { y = HeapY - 120 },
             heap,
             ui.ribbon "ribbon" { at = "top", size = { 640, 150 }, key = "lootboxes.title" },
         },
+        ui.cloudBank "lowClouds" { at = "bottom", y = 440, color = "purple" },
         ui.box "header" {
             at = "top", wide = 0, height = HeaderHeight,
             counter("keysCounter", 70, "keys"),

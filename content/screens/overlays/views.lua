@@ -11,8 +11,8 @@ local backdrop = ui.backdrop "backdrop" {
 
 local function waitingDialog(icon, message)
     return ui.dialog "dialog" {
-        height = 600,
-        ui.icon "sign"(with({ at = "top", y = 50, size = 240 }, icon)),
+        height = 760,
+        ui.vignette "stage" { y = 20, ui.icon "sign"(with({ y = 8, size = 260 }, icon)) },
         ui.label "message" { at = "bottom", wide = 0, height = 180, style = "body", fontSize = 48, key = message },
     }
 end

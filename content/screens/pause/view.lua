@@ -3,7 +3,7 @@ local ui = require "lib.ui"
 
 local function snore(number)
     local name, at = "snore" .. number, 0.45 * (number - 1)
-    local label = ui.label(name) { x = 130 + 62 * number, y = 10 + 44 * number, size = 110, text = "z", fontSize = 48 + 18 * number, rotation = { 0, 0, -12 } }
+    local label = ui.label(name) { x = 100 + 50 * number, y = -10 + 40 * number, size = 110, text = "z", fontSize = 48 + 18 * number, rotation = { 0, 0, -12 } }
     return label, timeline.pulse { name, at = at, to = 1.35, duration = 0.9 }
 end
 
@@ -16,9 +16,8 @@ return ui.popup {
     PauseStateUiView { continueButton = "continue", quitButton = "quit", backgroundButton = "background" },
     ui.dialog "dialog" {
         size = { 840, 1010 }, color = "blue", key = "pause.title", close = false,
-        ui.inset "stage" {
-            at = "top", wide = 0, y = -10, height = 380,
-            ui.shine "shine" { size = 380, color = "#ffffff" },
+        ui.vignette "stage" {
+            height = 390, color = "purple",
             ui.icon "clock" { size = 290, icon = "clock" },
             snores,
         },

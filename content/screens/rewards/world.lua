@@ -113,7 +113,7 @@ return object {
     stage.objects(),
     object "boxContainer" { active = false, rotation = { 0, 192, 0 } },
     object "lock" { position = { -0.2, 0.76, -0.95 }, effects.sparkle "click" { autoplay = false, scale = 0.6, order = 3 } },
-    effects.puff "dust" { autoplay = false, shape = "Disc", position = { 0, 0.15, 0 }, radius = 0.8, burst = 18, colors = { "#ffe9fb" } },
+    effects.puff "dust" { autoplay = false, shape = "Disc", position = { 0, 0.36, 0 }, radius = 0.9, burst = 18, colors = { "#ffe9fb" } },
     presentation.canvas "keysCanvas" {
         ui.safeArea "safe" { ui.counter "keys" { at = "top", y = -90, size = { 300, 100 }, icon = "keys", scale = 0 } },
         object "giftPlace" { position = { 0, 480, 0 }, presentation.effect("sparkle", "gift", { scale = 2 }) },

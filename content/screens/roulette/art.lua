@@ -1,4 +1,4 @@
--- A white sector to be tinted, a quarter of the rim, the hub, the pointer and a strip of cloud.
+-- A white sector to be tinted, a quarter of the rim, the hub and the pointer.
 local draw = require "lib.drawing"
 local palette = require "ui._palette"
 local wheel = require "./_wheel"
@@ -16,15 +16,6 @@ local function solid(shape, tint)
     return draw.outlined(Ink, 6, 3, draw.bevelled(7, fill(shape, { tint.light, tint.base, tint.deep }), tint.dark .. "b0"))
 end
 
---- It repeats from side to side. Each puff is shaded where it sinks behind the next.
-local Shade = "#d8dcff"
-local puffs = {
-    fill(draw.rect(0, 170, 600, 90), Shade),
-    each({ { 440, 112, 104 }, { 150, 126, 100 }, { 0, 176, 88 }, { 600, 176, 88 }, { 295, 180, 92 } }, function(puff)
-        return fill(circle(table.unpack(puff)), { "#ffffff", "#fbfbff", Shade, Shade })
-    end),
-}
-
 return atlas {
     mipmaps = true,
     sprites = {
@@ -32,6 +23,5 @@ return atlas {
         rim = { svg(500, 500, { line(band, Ink, 66), line(band, Gold.dark, 54), line(band, Gold.deep, 42), line(band, Gold.base, 24) }) },
         hub = { svg(200, 200, { solid(circle(100, 98, 88), Gold), solid(circle(100, 96, 62), palette.tints.purple) }) },
         pointer = { svg(120, 220, { draw.outlined(Ink, 7, 0, draw.bevelled(7, fill(draw.polygon({ 60, 2, 110, 130, 60, 210, 10, 130 }, 14), { "#ffffff", palette.cream, Gold.base }))) }) },
-        puffs = { svg(600, 260, puffs) },
     },
 }

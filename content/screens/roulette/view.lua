@@ -62,17 +62,6 @@ local function bulbs(name, first)
     }
 end
 
---- The bank in which the wheel stands: two rows of puffs, and its body down to the foot of any display.
-local clouds = ui.box "clouds" {
-    y = wheel.Y, size = 10,
-    each({ { y = -200, shift = 150, color = "#d4e4ff" }, { y = -300, shift = -150, color = "#ffffff" } }, function(row)
-        return each(5, function(place)
-            return ui.icon "puffs" { x = (place - 3) * 599 + row.shift, y = row.y, size = { 600, 260 }, sprite = Art .. "puffs", color = row.color }
-        end)
-    end),
-    ui.gradient "body" { y = -728, size = { 3000, 600 }, colors = { "#d8dcff", "#9c9cf4" } },
-}
-
 --- The pointer is knocked aside by the last sectors that pass it, and by fewer of those that race by.
 local function clicks(direction)
     local passing = Turns * wheel.Sectors
@@ -98,6 +87,7 @@ local function spin(name, direction)
             { WindUp, { 0, 0, -9 * direction }, "OutSine" },
             { Stops, { 0, 0, 360 * Turns * direction }, "OutCubic" },
         } },
+        timeline.sound "Hub_WheelTurn",
         timeline.sound { "Ui_Whoosh", at = WindUp },
         clicks(direction),
         timeline.signal { View, "PositionReward", at = WindUp + 0.15, retroactive = true },
@@ -132,7 +122,7 @@ return ui.screen {
         bulbs("evenBulbs", 0),
         bulbs("oddBulbs", 1),
     },
-    clouds,
+    ui.cloudBank "clouds" { y = wheel.Y - 70 },
     ui.box "axle" {
         y = wheel.Y, size = 10, scale = wheel.Zoom,
         ui.icon "pointer" { y = 110, size = { 120, 220 }, pivot = { 0.5, 0 }, sprite = Art .. "pointer" },

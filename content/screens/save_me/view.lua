@@ -11,9 +11,8 @@ local Beats = { 0, 0.9, 1.7, 2.35, 2.9, 3.35 }
 local dialog = ui.dialog "dialog" {
     y = 250, size = { 900, 800 }, color = "pink", key = "save_me.title", close = false,
     ["panel:UiImage"] = { raycastTarget = true },
-    ui.shine "shine" { at = "top", y = 80, size = 440, color = "#ffc0ea" },
-    ui.icon "heart" { at = "top", y = -6, size = 270, icon = "heart" },
-    ui.bar "countdown" { at = "bottom", y = 210, size = { 680, 68 }, color = "pink", value = 1 },
+    ui.vignette "stage" { height = 300, color = "blue", ui.icon "heart" { y = 2, size = 236, icon = "heart" } },
+    ui.bar "countdown" { at = "bottom", y = 198, size = { 760, 68 }, color = "pink", value = 1 },
     ui.row "buttons" {
         at = "bottom", wide = 0, height = ButtonSize[2],
         ui.button "pay" { size = ButtonSize, color = "blue", text = "5", fontSize = 80 },

@@ -40,17 +40,17 @@ function page.screen(options)
         options.view(with({ closeSettingsButton = "closeButton", copyrightUiView = "footer" }, options.fields)),
         MusicStateComponent { keepPreviousState = true },
         StateTransitionComponent { defaultIn = { transition = "enter" }, defaultOut = { transition = "leave" } },
-        ui.backdrop "backdrop" { color = "purple" },
+        ui.backdrop "backdrop" { color = "blue", ui.cloudBank "clouds" { at = "bottom", y = 520, color = "purple" } },
         ui.safeArea "safe" {
             ui.box "room" {
                 fill = { 0, FooterHeight, 0, 130 },
                 ui.dialog "sheet" {
                     width = 960, height = options.height, tall = not options.height and 0 or nil,
-                    color = "blue", key = options.title, close = false,
+                    key = options.title, close = false,
                     options.contents,
                     ui.roundButton "closeButton" {
                         at = "topRight", x = 94, y = 158, size = 124, sound = "Ui_Back",
-                        color = options.pushed and "orange" or "red", glyph = options.pushed and "back" or "close",
+                        color = options.pushed and "blue" or "red", glyph = options.pushed and "back" or "close",
                     },
                 },
             },

@@ -100,15 +100,12 @@ return assets {
         fields = { eulaButton = "terms", countryButton = "country", selectedCountryNameText = "countryName" },
         title = "settings.legal_terms",
         pushed = true,
-        height = 960,
+        height = 1110,
         contents = {
-            ui.inset "intro" {
-                at = "top", wide = 0, height = 330,
-                ui.icon "shield" { at = "left", x = 30, size = 210, icon = "shield" },
-                ui.label "text" { fill = { 266, 24, 30, 24 }, style = "body", fontSize = 42, align = "Left", key = "settings.legal_intro" },
-            },
-            legalRow("terms", -360, 170, { page.sign("sign", "page"), page.words("words", 110, { key = "settings.terms" }) }),
-            legalRow("country", -540, 200, {
+            ui.vignette "stage" { height = 300, color = "teal", ui.icon "shield" { y = 6, size = 230, icon = "shield" } },
+            ui.label "intro" { at = "top", y = -320, wide = 16, height = 170, style = "body", key = "settings.legal_intro" },
+            legalRow("terms", -510, 170, { page.sign("sign", "page"), page.words("words", 110, { key = "settings.terms" }) }),
+            legalRow("country", -690, 200, {
                 page.sign("sign", "globe"),
                 ui.column "lines" {
                     fill = { 146, 24, 110, 18 }, gap = 0, stretch = true, sized = true,

@@ -2,7 +2,7 @@
 local timeline = require "lib.timeline"
 local ui = require "lib.ui"
 
-local offer = { RowHeight = 440, FullWidth = 1016 }
+local offer = { RowHeight = 510, FullWidth = 1016 }
 
 function offer.movements(suggestion)
     return {

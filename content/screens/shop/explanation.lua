@@ -10,8 +10,14 @@ return ui.popup {
         hyperlinkEventDispatcher = "words",
     },
     ui.dialog "dialog" {
-        height = 840, color = "blue", dynamic = true,
-        ui.label "words" { fill = { 16, 190, 16, 0 }, style = "body", fontSize = 50, dynamic = true, links = true },
+        height = 1120, color = "blue", dynamic = true,
+        ui.vignette "stage" {
+            height = 330, color = "pink",
+            each({ "hard-currency", "premium-box", "keys" }, function(icon, place)
+                return ui.icon(icon) { x = (place - 2) * 210, y = 8, size = place == 2 and 250 or 160, icon = icon }
+            end),
+        },
+        ui.label "words" { fill = { 16, 180, 16, 350 }, style = "body", fontSize = 48, dynamic = true, links = true },
         ui.button "ok" { at = "bottom", key = "Shop.Ok" },
     },
 }

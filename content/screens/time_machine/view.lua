@@ -109,7 +109,7 @@ return ui.screen {
         ui.safeArea "safe" {
             ui.box "header" {
                 at = "top", y = -20, wide = 0, height = 132,
-                ui.label "title" { size = { 470, 100 }, style = "title", key = "TimeMachine.Title", fontSize = 60 },
+                ui.ribbon "title" { y = -8, size = { 500, 120 }, key = "TimeMachine.Title" },
                 ui.currency "gems" { at = "left", x = 64, size = { 220, 76 }, icon = "hard-currency" },
                 ui.roundButton "close" { at = "right", x = -28, size = 128, color = "red", glyph = "close", sound = "Ui_Back" },
             },

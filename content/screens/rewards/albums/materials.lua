@@ -17,7 +17,7 @@ end
 
 return assets {
     pasted = sticker {},
-    locked = sticker { colors = { _Veil = "#ddcdb4", _RimColor = "#c7b293" } },
+    locked = sticker { colors = { _Veil = "#b4a4f0", _RimColor = "#8f78dc" } },
     special_locked = sticker { colors = { _Veil = "#f7d777", _RimColor = palette.tints.yellow.deep } },
     back = back(palette.tints.blue),
     special_back = back(palette.tints.yellow),

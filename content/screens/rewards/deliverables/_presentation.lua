@@ -3,7 +3,7 @@ local effects = require "lib.effects"
 local timeline = require "lib.timeline"
 local ui = require "lib.ui"
 
-local presentation = { PrizeY = 190, Icons = 5 }
+local presentation = { PrizeY = 250, Icons = 5 }
 
 --- Nearer than the stage, so that everything on the canvas covers it.
 local PlaneDistance = 5
@@ -74,7 +74,7 @@ function presentation.prize(key, color, pictures)
             object "afloat" { pictures },
             breathing { timeline.animate { "afloat", "position.y", { { 0, 0 }, { 0.9, 22, "InOutSine" }, { 1.8, 0, "InOutSine" } } } },
         },
-        ui.label "gain" { y = presentation.PrizeY - 290, size = { 800, 200 }, style = "gold", fontSize = 170, text = "+0", scale = 0 },
+        ui.label "gain" { y = presentation.PrizeY - 280, size = { 800, 200 }, style = "gold", fontSize = 170, text = "+0", scale = 0 },
         presentation.effect("sparkle", "arrival", { position = { 0, presentation.PrizeY, 0 }, scale = 1.9 }),
     }
 end

@@ -9,8 +9,8 @@ return object {
     presentation.canvas "canvas" {
         presentation.showcase(),
         ui.box "title" {
-            y = 680, size = { 1000, 240 }, scale = 0,
-            ui.label "words" { style = "gold", fontSize = 190, key = "Rewards.Jackpot" },
+            y = 680, size = { 900, 240 }, scale = 0,
+            ui.label "words" { style = "gold", fontSize = 170, key = "Rewards.Jackpot" },
             timeline.director "swinging" { autoplay = true, loop = true, duration = 1.4, timeline.wobble { "words", by = { 0, 0, 5 }, duration = 0.8 } },
         },
         presentation.effect("particles", "rain", {

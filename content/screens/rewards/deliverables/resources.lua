@@ -5,7 +5,7 @@ local ui = require "lib.ui"
 local vial = require "../_vial"
 
 local grow, shrink = presentation.grow, presentation.shrink
-local Resources, Spacing = 6, 168
+local Resources, Spacing = 6, 152
 
 local function row(number)
     return ui.row("row" .. number) {
@@ -31,17 +31,17 @@ return object {
     },
     presentation.canvas "canvas" {
         object "shelf" {
-            position = { 0, 370, 0 },
+            position = { 0, 436, 0 },
             scale = 0,
-            ui.panel "board" { dark = true, y = 160, size = { 1120, 470 } },
+            ui.panel "board" { dark = true, y = 140, size = { 1040, 430 } },
             each(Resources, function(number)
                 local x = (number - (Resources + 1) / 2) * Spacing
-                return object("vial" .. number) { from = vial(number), position = { x, 0, -110 }, rotation = { -12, 0, 0 }, scale = 150 }
+                return object("vial" .. number) { from = vial(number), position = { x, 0, -110 }, rotation = { -12, 0, 0 }, scale = 132 }
             end),
         },
         presentation.title("title", "Rewards.Parts", "teal", 820),
         ui.column "icons" {
-            y = -10, size = { 1000, 580 }, gap = 0, align = "Center",
+            y = 96, size = { 1000, 580 }, scale = 0.88, gap = 0, align = "Center",
             ResourceLayout {
                 resourcePrefabs = each(Resources, function(number) return asset("./resource_icons/" .. number) end),
                 horizontalLayouts = { "row1", "row2" },

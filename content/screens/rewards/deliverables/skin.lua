@@ -14,7 +14,7 @@ return object {
     },
     presentation.canvas "canvas" {
         presentation.showcase(),
-        presentation.title("title", "Rewards.NewOutfit", "pink", 720),
+        presentation.title("title", "Rewards.NewOutfit", "pink"),
     },
     -- An overlay, as the screen's own button covers whatever the world camera draws.
     ui.screen "controls" {

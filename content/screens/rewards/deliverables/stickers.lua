@@ -105,7 +105,7 @@ return object {
         ui.box "celebration" {
             presentation.showcase(),
             presentation.title("completeTitle", "Rewards.AlbumComplete", "yellow", 720),
-            presentation.title("outfitTitle", "Rewards.NewOutfit", "pink", 720),
+            presentation.title("outfitTitle", "Rewards.NewOutfit", "pink"),
             ui.safeArea "outfitSafe" { copy(presentation.hint(), { name = "outfitHint" }) },
         },
     },
