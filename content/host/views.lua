@@ -106,6 +106,7 @@ return assets {
         color = "blue",
         icon = "shield",
         flanks = { "heart", "star" },
+        fillsScreen = true,
         words = "May advertisements be chosen to suit you? You can change your mind in the settings.",
         footnote = "nothing about you leaves this computer",
         links = { accept = "hostAccept", decline = "hostDecline" },

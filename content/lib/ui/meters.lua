@@ -191,7 +191,7 @@ ui.boxBar = helper("counts", { size = { 720, 76 } }, function(options, contents)
             showNumberNotification = options.counts,
         },
         track(height),
-        barFill("target", options, "yellow", 0, "#ffffff70"),
+        barFill("target", options, "yellow", 0, "#ffffffa8"),
         barFill("fill", options, "yellow", 0),
         basics.icon "box" { at = "right", x = height * 1.9, y = height * 0.12, size = height * 2.3, icon = "running-box", ui.numberBadge "badge" {} },
         basics.box "rail" {

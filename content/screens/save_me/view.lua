@@ -12,7 +12,7 @@ local dialog = ui.dialog "dialog" {
     y = 250, size = { 900, 800 }, color = "pink", key = "save_me.title", close = false,
     ["panel:UiImage"] = { raycastTarget = true },
     ui.vignette "stage" { height = 300, color = "blue", ui.icon "heart" { y = 2, size = 236, icon = "heart" } },
-    ui.bar "countdown" { at = "bottom", y = 198, size = { 760, 68 }, color = "pink", value = 1 },
+    ui.bar "countdown" { at = "bottom", y = 200, size = { 760, 64 }, color = "pink", value = 1 },
     ui.row "buttons" {
         at = "bottom", wide = 0, height = ButtonSize[2],
         ui.button "pay" { size = ButtonSize, color = "blue", text = "5", fontSize = 80 },
