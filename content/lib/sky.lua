@@ -101,9 +101,17 @@ local function hemisphere(side)
     }
 end
 
---- The gradient that stands in for the dome on the lowest tier. It is so large only that it is never culled.
+--- The gradient, clouds and hills that stand in for the dome on the lowest tier. It is so large only that it is never culled.
 function sky.haze()
-    local mesh = s.mesh { hemisphere(1), keepsOrder = true, shading = { strength = 0 } }
+    local Heights = { -45, 0, 7, 15, 90 }
+    local gradient = s.sheet {
+        columns = 12, rows = #Heights - 1, point = function(column, row) return place(30 * (column % 12), Heights[row + 1]), "#ffffff00" end,
+    }
+    local mesh = s.mesh {
+        gradient, sky.cloud(-7, 9.5, 3.6), sky.cloud(10, 6, 3), sky.cloud(33, 13, 4.5), sky.cloud(-38, 9, 4.5),
+        sky.ridge { height = 2.6, peaks = 23, color = "#000000" },
+        triangles = { 700, 700 }, keepsOrder = true, shading = { strength = 0 },
+    }
     return object "haze" { scale = 40, position = { 0, -100, 0 }, MeshRenderer { mesh = mesh, materials = { Material { shader = "shaders/haze" } } } }
 end
 

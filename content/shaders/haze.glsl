@@ -1,37 +1,42 @@
 // All the sky that the lowest quality tier has: the fog's colour, deepening upwards. The other tiers draw nothing.
+// Vertex colours paint on it by their alpha, in index order: white is cloud, and black is skyline.
 #pragma queue 2390
 #pragma depth_write off
 #pragma cull None
 #pragma keywords _LOW_QUALITY
 
-varying float vHeight;
+varying vec3 vColor;
 
 #ifdef VERTEX
 #include "include/geometry.glsl"
 
+uniform vec3 _FogColor;
+
 const float JustInsideFarPlane = 0.999999;
-const float SineOfDeepest = 0.4;
+const float SineOfDeepest = 0.26;
+const vec3 CoolZenith = vec3(0.2, 0.36, 0.92);
+const vec3 WarmZenith = vec3(0.8, 0.2, 0.85);  // Blue would turn an orange sky grey.
+const vec3 Skyline = vec3(0.36, 0.32, 0.9);
 
 void main() {
-    // Lowered, to reach behind the curve of the land.
-    vec3 direction = Unit(Unit(aPosition) - vec3(0.0, 0.6, 0.0));
-    vHeight = direction.y / SineOfDeepest;
+    vec3 direction = Unit(aPosition);
 #ifdef _LOW_QUALITY
     gl_Position = ToClip(_CameraPosition + direction * 10.0);
     gl_Position.z = gl_Position.w * JustInsideFarPlane;
 #else
     gl_Position = vec4(0.0, 0.0, 2.0, 1.0);
 #endif
+
+    float warmth = clamp(3.0 * (_FogColor.r - _FogColor.b) + 0.3, 0.0, 1.0);
+    vec3 deepest = mix(_FogColor * _FogColor, mix(CoolZenith, WarmZenith, warmth), 0.5);
+    vec3 gradient = mix(_FogColor, deepest, clamp(direction.y / SineOfDeepest, 0.0, 1.0));
+    vec3 paint = mix(mix(_FogColor, Skyline, 0.3 + 0.3 * warmth), min(_FogColor + 0.4, 1.0), aColor.r);
+    vColor = mix(gradient, paint, aColor.a);
 }
 #endif
 
 #ifdef FRAGMENT
-uniform vec3 _FogColor;
-
-const vec3 Zenith = vec3(0.2, 0.36, 0.92);
-
 void main() {
-    vec3 deepest = mix(_FogColor * _FogColor, Zenith, 0.5);
-    outColor = vec4(mix(_FogColor, deepest, clamp(vHeight, 0.0, 1.0)), 1.0);
+    outColor = vec4(vColor, 1.0);
 }
 #endif
