@@ -4,6 +4,7 @@ local acting = require "lib.acting"
 local effects = require "lib.effects"
 local poses = require "characters.moves._poses"
 local s = require "lib.shapes"
+local shade = require "characters.shadow"
 local timePortal = require "lib.portals.time_portal"
 local timeline = require "lib.timeline"
 
@@ -86,6 +87,8 @@ return function(look)
         gem(look.color),
         effects.sparkle "blast" { position = inFront, scale = 4, autoplay = false, colors = { look.color, "#ffffff" } },
         effects.sparkle "splash" { position = inFront, scale = 2, autoplay = false },
+        object "heroShade" { from = shade, position = { -0.6, 0, HeroAt } },
+        object "gorvoShade" { from = shade, position = { 1, 0, GorvoAt } },
         object "focus" {},
         object "shot" { CameraShot { priority = 20, follow = "focus", lookAt = "focus", lens = { fieldOfView = 60, farClip = 150 } } },
 
@@ -93,6 +96,13 @@ return function(look)
             duration = End,
             timeline.play { false, pursuing, name = "Character Animation Track" },
             timeline.play { false, escaping, name = "Gorvo Animation Track" },
+
+            timeline.animate { "heroShade", "position", {
+                { Open, { -0.6, 0, HeroAt } }, { Open + 0.45, { -0.6, 0, HeroAt - 0.5 } }, { GorvoGone + 0.05, { -0.6, 0, HeroAt - 0.5 } },
+                { HeroLeaps, { -0.2, 0, HeroAt + 2.2 } },
+            } },
+            timeline.animate { "heroShade", "scale", { { HeroLeaps, 1 }, { HeroLeaps + 0.2, 0 } } },
+            timeline.animate { "gorvoShade", "scale", { { GorvoLeaps, 1.5 }, { GorvoLeaps + 0.2, 0 } } },
 
             timeline.hide { "gem", at = Open },
             timeline.animate { "gem", "position", { { Throw - 0.1, held }, { Throw + 0.4, { 0.2, 4.2, 0.4 }, "OutQuad" }, { Open, Centre, "InQuad" } } },
