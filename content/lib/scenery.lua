@@ -58,6 +58,14 @@ function scenery.planter(heightBeside, seed, course)
         return s.group { prop, at = { x, spec.y or height(x, z), z }, turn = { 0, spec.turn or 0, 0 }, scale = spec.scale }
     end
 
+    --- As `put`, with { prop, offset to the right of that road, z }. It turns with the road.
+    function planter.beside(road, spec)
+        local z = spec[3]
+        local heading = math.rad(road.heading(z))
+        local x = road.centre(z) + spec[2] * math.cos(heading)
+        return planter.put(with(spec, { spec[1], x, z - spec[2] * math.sin(heading), turn = (spec.turn or 0) + road.heading(z) }))
+    end
+
     --- { prop, count, x = { near, far }, scale = { least, most }, turn = { least, most }, z = { from, to }, y, minLevel, detail }:
     --- about `count` props along each side of each road. Turns are mirrored on the left.
     function planter.scatter(spec)

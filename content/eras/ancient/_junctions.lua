@@ -7,6 +7,7 @@ local palette = require "lib.world_palette"
 local plants = require "lib.props.plants"
 local s = require "lib.shapes"
 local scenery = require "lib.scenery"
+local town = require "lib.props.town"
 
 local junctions = {}
 
@@ -33,12 +34,12 @@ local function avenue()
     end)
 end
 
---- The model of a course, with whatever landmarks(put) gives.
+--- The model of a course, with whatever landmarks(put, beside) gives.
 local function dress(course, seed, landmarks)
     local planter = scenery.planter(land.height, seed, course)
     local scatter = planter.scatter
     return scenery.model({
-        land.road(course), land.lawns { course = course }, landmarks(planter.put),
+        land.road(course), land.lawns { course = course }, landmarks(planter.put, planter.beside),
         scatter { groves.cypress(), count = 7, x = { 4.6, 6.5 }, scale = { 0.8, 1.2 } },
         scatter { groves.stonePine(), count = 2, x = { 9, 14 }, scale = { 1, 1.4 } },
         scatter { groves.flowerBush(palette.petal), count = 8, x = { 3.3, 4 }, scale = { 0.9, 1.4 }, minLevel = "Mid" },
@@ -54,9 +55,32 @@ local function temple(put, x, z, turn)
     return put { marble.temple { across = 4, along = 3, height = 5, color = palette.crimson }, x, z, turn = turn, clear = 7 }
 end
 
---- What a runner on a branch faces, on the outside of its two bends.
-local function alongBranch(put, side)
-    return { shrine(put, 31 * side, 89, palette.teal), temple(put, 63 * side, 101, 50 * side), put { marble.guardian(), 36 * side, 74, turn = 55 * side, clear = 2 } }
+--- A prop on both sides of a road at even steps: { prop, offset, from, step, count, scale }.
+local function flanking(beside, road, spec)
+    return each(spec.count, function(index)
+        return each({ -1, 1 }, function(side)
+            return beside(road, { spec[1], side * spec[2], spec.from + spec.step * (index - 1), scale = spec.scale, clear = 1.6 })
+        end)
+    end)
+end
+
+local Votive = s.group {
+    marble.slab(0.8, 1.5, 0.8, 0, palette.marble), marble.slab(1, 0.2, 1, 1.5, palette.lapis),
+    s.group { town.amphora(), at = { 0, 1.7, 0 }, scale = 1.3, detail = 2.5 }, glow = 0.25,
+}
+
+--- What a runner on a branch passes, and faces on the outside of its two bends.
+local function alongBranch(beside, road, side)
+    local function house(offset, z, wall, roof)
+        return beside(road, { town.house { width = 4.2, storeys = 2, wall = wall, trim = palette.lapis, roof = roof }, offset * side, z, clear = 4 })
+    end
+    return {
+        flanking(beside, road, { side == 1 and Votive or groves.fruitTree(palette.coral), side == 1 and 3.5 or 4.4, from = 68, step = 6, count = 4 }),
+        beside(road, { marble.rotunda(palette.teal), -9 * side, 78, clear = 4 }), house(8, 84, "#ffd98a"),
+        beside(road, { marble.guardian(), 4.2 * side, 96, clear = 2 }),
+        beside(road, { marble.temple { across = 4, along = 3, height = 5, color = palette.crimson }, 9.5 * side, 106, turn = 25 * side, clear = 7 }),
+        house(-7.5, 108, palette.marble, "dome"),
+    }
 end
 
 --- Tells of a branch while there is time to take its lane.
@@ -65,30 +89,35 @@ local function earlySign(put, side)
 end
 
 function junctions.sideCrossroad(course, side)
-    return dress(course, 60 + side, function(put)
+    return dress(course, 60 + side, function(put, beside)
         return {
             earlySign(put, side), put { milestone(side), 4.6 * side, 58, clear = 2.5 },
             put { marble.fountain(), 6.8 * side, 65, scale = 1.3, clear = 4 }, temple(put, 12 * side, 84, 0),
-            shrine(put, -7.5 * side, 52, palette.lapis), alongBranch(put, side),
+            shrine(put, -7.5 * side, 52, palette.lapis), alongBranch(beside, course.ways[2], side),
             put { marble.colonnade(5, 4.2), -4 * side, 92, clear = 2 }, put { marble.guardian(), -4 * side, 16, clear = 2 },
         }
     end)
 end
 
 function junctions.sideOutro(course, side)
-    return dress(course, 70 + side, function(put)
+    return dress(course, 70 + side, function(put, beside)
         return {
             put { milestone(side), -2.6 * side, 38, clear = 2.5 }, temple(put, -3 * side, 66, -20 * side),
             shrine(put, 10 * side, 22, palette.teal), shrine(put, 27.5 * side, 92, palette.lapis),
             put { marble.guardian(), 15.5 * side, 104, clear = 2 },
+            flanking(beside, course.ways[1], { Votive, 3.5, from = 14, step = 9, count = 5 }),
+            each({ { -4.4, 58, -40 }, { -5.6, 62, 20 }, { -4.4, 76, -70 } }, function(sheep)
+                return beside(course.ways[1], { groves.sheep(), sheep[1] * side, sheep[2], turn = sheep[3] * side, scale = 1.15, clear = 2 })
+            end),
         }
     end)
 end
 
 local function threeWays(seed, middle)
-    return dress(courses.CrossroadOpen, seed, function(put)
+    return dress(courses.CrossroadOpen, seed, function(put, beside)
         return each({ -1, 1 }, function(side)
-            return { earlySign(put, side), shrine(put, 11 * side, 76, palette.lapis), alongBranch(put, side), side == 1 and middle(put) }
+            local branch = courses.CrossroadOpen.roads[2 + side]
+            return { earlySign(put, side), shrine(put, 11 * side, 76, palette.lapis), alongBranch(beside, branch, side), side == 1 and middle(put) }
         end)
     end)
 end

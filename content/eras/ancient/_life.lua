@@ -1,4 +1,5 @@
 -- What moves in the ancient scenery. Each is an object to list in a piece, and takes one draw.
+local ambience = require "lib.levels.ambience"
 local animation = require "lib.animation"
 local effects = require "lib.effects"
 local land = require "./_land"
@@ -67,16 +68,7 @@ end
 
 --- Five white birds that wheel round a point.
 function life.birds(centre, radius)
-    local Lap, Beats = 12, 20
-    local flock = each(5, function(index)
-        return s.group { s.group { bird, at = { -radius - 1.3 * (index % 3), 0, 0 } }, turn = { 0, 27 * index + index ^ 3, 0 } }
-    end)
-    local wingbeats = each(2 * Beats, function(key) return { Lap * (key - 1) / (2 * Beats), { 1, key % 2 == 0 and 0.35 or 1.5, 1 } } end)
-    return object {
-        position = centre, rotation = { -14, 0, 8 },
-        looping(Lap, { flock = { rotation = { { 0, { 0, 0, 0 } }, { Lap, { 0, 360, 0 }, "Linear" } }, scale = wingbeats } }),
-        object "flock" { drawn(flock) },
-    }
+    return ambience.flock(bird, 5, centre, radius)
 end
 
 --- The drops of a marble.fountain that stands on the lawn at that scale.

@@ -83,7 +83,7 @@ end
 function coast.new(spec)
     local course, islands = spec.course or courses.Straight, spec.islands or {}
     local ashore = scenery.planter(function() return coast.shoreLevel end, spec.seed, course)
-    local self = { put = ashore.put, clear = ashore.clear }
+    local self = { put = ashore.put, beside = ashore.beside, clear = ashore.clear }
 
     --- As `put`, on the water.
     function self.float(placement)

@@ -8,6 +8,7 @@ local palette = require "lib.world_palette"
 local port = require "./props/_port"
 local reef = require "./props/_reef"
 local s = require "lib.shapes"
+local ships = require "./props/_ships"
 
 local junctions = {}
 
@@ -29,18 +30,35 @@ local function dress(course, seed, islands, landmarks)
     return shore.model { landmarks(shore), dressing.tropical(shore, 55), shore.adrift { reef.skerry(seed), count = 3, x = { 4.5, 8 }, scale = { 0.5, 1.2 } } }
 end
 
+--- What lines a branch to a side: lamps, coral, and on the outside of its last bend a light or a ship at anchor.
+local function alongBranch(shore, road, side)
+    local function afloat(prop, offset, z, placing) return shore.beside(road, with({ prop, offset * side, z, y = coast.seaLevel, clear = 2 }, placing)) end
+    local function jetty(building) return s.group { port.jetty(5, 5.6), building } end
+    local landmark = side == 1 and { afloat(reef.skerry(2), 8, 106, { scale = { 5, 1.6, 5 }, clear = 5 }), afloat(port.lighthouse(), 8, 106, { y = 0.2, scale = 0.8 }) }
+        or afloat(ships.galleon(dressing.rigs.corsair), 9.5, 106, { turn = 170, clear = 8 })
+    return {
+        landmark, each(4, function(index) return afloat(cargo.lampPost(), index % 2 == 0 and 3 or -3, 56 + 11 * index, { y = 0 }) end),
+        afloat(jetty(port.hut(side == 1 and palette.yellow or palette.teal)), -6.4, 72, { y = 0, clear = 4 }),
+        afloat(jetty { port.stall(colors.crimson, palette.yellow) }, 5.6, 88, { y = 0, clear = 4 }),
+        each(5, function(index)
+            return afloat(reef.coral(index % 2 == 0 and palette.petal or palette.coral), 3.8 + index % 3 * 0.7, 58 + 4.4 * index, { scale = 1.5 + index % 3 * 0.4 })
+        end),
+    }
+end
+
 --- Tells of a branch while there is time to take its lane.
 local function earlySign(shore, side)
     return shore.put { fingerpost(side), 3.8 * side, courses.forkAt - 4, clear = 2 }
 end
 
 function junctions.sideCrossroad(course, side)
-    local islands = { { 11 * side, 74, 8, 14 }, { -8.5 * side, 30, 5.5, 13 }, { 27 * side, 52, 7, 9 }, { 54 * side, 84, 6, 9 }, { 36 * side, 106, 7, 9 } }
+    local islands = { { 11 * side, 74, 8, 14 }, { -8.5 * side, 30, 5.5, 13 }, { 27 * side, 52, 7, 9 }, { 36 * side, 106, 7, 9 } }
     return dress(course, 60 + side, islands, function(shore)
         return {
             earlySign(shore, side), shore.put { fingerpost(side), 4.4 * side, 58, clear = 2 },
             shore.put { port.hut(palette.coral), 7.4 * side, 70, clear = 4 }, shore.put { cargo.hoard(1), 14 * side, 71, scale = 1.6, clear = 2 },
             (dressing.galleon(shore, "trader", -8.5 * side, 88, 180)), dressing.stacks(shore, { { 16 * side, 100, 4, 12 } }),
+            alongBranch(shore, course.ways[2], side),
         }
     end)
 end
@@ -51,18 +69,21 @@ function junctions.sideOutro(course, side)
         return {
             shore.put { fingerpost(side), -2.6 * side, 38, clear = 2 }, (dressing.galleon(shore, "corsair", 1 * side, 70, 180 + 25 * side)),
             shore.put { cargo.heap(), 25.4 * side, 84, clear = 2 }, dressing.stacks(shore, { { 32 * side, 56, 4, 11 } }),
+            shore.put { port.hut(palette.petal), 13.2 * side, 102, clear = 3.5 }, shore.put { cargo.chest(colors.crimson, true), 24.8 * side, 90, scale = 1.4, clear = 2 },
+            shore.float { reef.whale(), 28 * side, 110, turn = 25 * side, scale = 0.8, clear = 6 },
         }
     end)
 end
 
 local function threeWays(seed, middle)
     local islands = each({ -1, 1 }, function(side)
-        return { { 13 * side, 86, 8.5, 15 }, { 26 * side, 50, 7, 9 }, { 54 * side, 84, 6, 9 }, { 9 * side, 16, 5, 10 } }
+        return { { 13 * side, 86, 8.5, 15 }, { 26 * side, 50, 7, 9 }, { 9 * side, 16, 5, 10 } }
     end)
     return dress(courses.CrossroadOpen, seed, table.move(islands[2], 1, #islands[2], #islands[1] + 1, islands[1]), function(shore)
         return {
             earlySign(shore, -1), earlySign(shore, 1), shore.put { middle, 0, courses.gateAt, y = 0, clear = 8 },
             dressing.stacks(shore, { { -33, 106, 5, 13 }, { 33, 107, 5, 12 } }),
+            each({ -1, 1 }, function(side) return alongBranch(shore, courses.CrossroadOpen.roads[2 + side], side) end),
         }
     end)
 end

@@ -24,7 +24,7 @@ return assets {
     },
     moonlight = sky.mood {
         zenith = "#1c1a70", horizon = "#56b8d6", plain = "#3663b0", skyHeight = 0.36, fogStart = 40,
-        sun = { color = "#d8ecff", intensity = 0.46, rotation = { 40, -35, 0 }, shadow = 0.8 },
-        ambient = { above = "#8085b5", around = "#8588b8", below = "#5f94ad" },
+        sun = { color = "#ffdcb8", intensity = 0.52, rotation = { 40, -35, 0 }, shadow = 0.8 },
+        ambient = { above = "#8a80b8", around = "#8588c4", below = "#5f94ad" },
     },
 }

@@ -1,12 +1,14 @@
 -- The prehistoric dress of every crossroad and merge.
 local bones = require "lib.props.bones"
 local courses = require "lib.levels.courses"
+local giants = require "lib.props.giants"
 local land = require "./_land"
 local palette = require "lib.world_palette"
 local plants = require "lib.props.plants"
 local rocks = require "lib.props.rocks"
 local s = require "lib.shapes"
 local scenery = require "lib.scenery"
+local trees = require "lib.props.trees"
 
 local junctions = {}
 
@@ -58,7 +60,7 @@ local function undergrowth(scatter)
     }
 end
 
---- The model of a course, with the mesas { x, z, radius, height } and whatever landmarks(put) gives.
+--- The model of a course, with the mesas { x, z, radius, height } and whatever landmarks(put, beside) gives.
 local function dress(course, seed, mesas, landmarks)
     local planter = scenery.planter(land.height, seed, course)
     local cliffs = each(mesas, function(mesa)
@@ -66,8 +68,36 @@ local function dress(course, seed, mesas, landmarks)
         return planter.put { rocks.mesa { radius = radius, height = tall, seed = z }, x, z, y = 0, turn = z * 7, clear = 1.1 * radius }
     end)
     return scenery.model({
-        land.trail(course), land.meadows(land.height, nil, course), cliffs, landmarks(planter.put), undergrowth(planter.scatter),
+        land.trail(course), land.meadows(land.height, nil, course), cliffs, landmarks(planter.put, planter.beside), undergrowth(planter.scatter),
     }, course)
+end
+
+--- What a branch to a side leads through: the ribs of a giant, and past a living one on the outside of the last bend.
+local function boneyard(beside, road, side)
+    return {
+        each(4, function(index)
+            local size = 5.2 - 0.3 * (index - 2.2) ^ 2
+            return beside(road, { s.group { s.group { bones.rib(), at = { 3.7, 0, 0 }, scale = size }, mirror = true }, 0, 70 + 2.2 * index, y = 0.1, clear = 5 })
+        end),
+        beside(road, { bones.skull(), 5 * side, 66, turn = 180 + 25 * side, scale = 1.4, clear = 3 }),
+        beside(road, { rocks.crystals(palette.water), -4.6 * side, 92, scale = 2.8, clear = 2 }),
+        beside(road, {
+            giants.longneck { skin = "#ff8fb0", belly = palette.cream, spots = "#e0568a", glance = -30 * side, head = 1.6 },
+            7.4 * side, 108, y = 0.1, turn = 180 + 65 * side, scale = 0.75, clear = 6,
+        }),
+    }
+end
+
+--- Or a grove of toadstools, with a great tree on the outside of the last bend.
+local function grove(beside, road, side)
+    local function toadstool(offset, z, scale, color)
+        return beside(road, { plants.giantToadstool(color), offset * side, z, scale = scale, turn = 180, clear = 2.5 * scale })
+    end
+    return {
+        toadstool(-5.6, 68, 1, palette.red), toadstool(4.4, 72, 0.55, palette.coral), toadstool(-4.2, 78, 0.5, palette.petal),
+        toadstool(6, 88, 1.15, "#a860f0"), toadstool(4.2, 100, 0.6, palette.red),
+        beside(road, { trees.giant { height = 10, blossom = palette.yellow }, 7.4 * side, 110, turn = 180 + 90 * side, clear = 4 }),
+    }
 end
 
 --- Tells of a branch while there is time to take its lane.
@@ -80,12 +110,12 @@ function junctions.sideCrossroad(course, side)
         { 16 * side, 88, 6, 13 }, { 30 * side, 108, 7, 16 }, { 26 * side, 46, 5, 10 }, { 52 * side, 72, 6, 14 },
         { -14 * side, 30, 4.5, 9 }, { -18 * side, 70, 6, 14 }, { -14 * side, 106, 4.5, 10 },
     }
-    return dress(course, 60 + side, mesas, function(put)
+    return dress(course, 60 + side, mesas, function(put, beside)
         return {
             earlySign(put, side), put { signpost(side), 4.4 * side, 58, clear = 2 },
-            put { bones.skull(), 6.6 * side, 65, turn = 180 + 15 * side, scale = 1.9, clear = 4 },
-            put { rocks.crystals(palette.petal), 18 * side, 58, scale = 3, clear = 2 },
-            put { rocks.crystals(palette.water), 29 * side, 84, scale = 3.6, clear = 2 },
+            put { bones.nest(), 6.6 * side, 66, scale = 2.4, clear = 4 }, (side == 1 and boneyard or grove)(beside, course.ways[2], side),
+            put { plants.giantToadstool(palette.coral), -5.6 * side, 52, turn = 180, scale = 0.8, clear = 3 },
+            put { rocks.crystals(palette.petal), -4.6 * side, 88, scale = 3, clear = 2 },
         }
     end)
 end
@@ -95,10 +125,15 @@ function junctions.sideOutro(course, side)
         { 20 * side, 6, 6, 9 }, { 10 * side, 24, 3, 7 }, { -13 * side, 40, 5, 12 }, { -2 * side, 78, 6, 14 },
         { 34 * side, 62, 5, 11 }, { 33 * side, 100, 5, 14 }, { 6 * side, 108, 4.5, 9 },
     }
-    return dress(course, 70 + side, mesas, function(put)
+    return dress(course, 70 + side, mesas, function(put, beside)
+        local road = course.ways[1]
         return {
             put { signpost(side), -2.6 * side, 38, clear = 2 },
             put { bones.nest(), 24.6 * side, 84, scale = 2, clear = 3 },
+            beside(road, { bones.skull(), -4.6 * side, 52, turn = 180 - 25 * side, scale = 1.5, clear = 3 }),
+            beside(road, { rocks.crystals(palette.petal), -4.4 * side, 66, scale = 3, clear = 2 }),
+            put { giants.hatchling { skin = "#ffb02e", belly = palette.cream, shell = palette.blue }, 24.6 * side, 93, turn = 180 + 25 * side, clear = 3 },
+            put { plants.giantToadstool(palette.red), 14.4 * side, 106, turn = 180, clear = 3 },
         }
     end)
 end
@@ -110,8 +145,9 @@ local function threeWays(seed, middle)
             table.insert(mesas, { side * mesa[1], mesa[2] + side, mesa[3], mesa[4] + side })
         end
     end
-    return dress(courses.CrossroadOpen, seed, mesas, function(put)
-        return { earlySign(put, -1), earlySign(put, 1), middle(put) }
+    return dress(courses.CrossroadOpen, seed, mesas, function(put, beside)
+        local left, _, right = table.unpack(courses.CrossroadOpen.roads)
+        return { earlySign(put, -1), earlySign(put, 1), middle(put), boneyard(beside, left, -1), grove(beside, right, 1) }
     end)
 end
 

@@ -10,6 +10,35 @@ local wave = scenery.wave
 
 local HalfWidth = 2.15
 
+--- Paler and less yellow than the gold and the runners on it.
+local Trodden, Rut = "#f2d9a6", "#e0ac6c"
+
+--- Flat stones trodden into the lanes, in twos and threes.
+local function flagstones(course)
+    local Step, Corners = 5, 6
+    local function stone(road, offset, z, radius, color)
+        local points = each(Corners, function(corner)
+            local angle, reach = 2 * math.pi * corner / Corners + z, radius * (0.85 + 0.15 * math.sin(5 * corner + z))
+            local along = z + 1.7 * reach * math.cos(angle)
+            return { road.across(offset + reach * math.sin(angle), along), 0.008, along }
+        end)
+        return s.raw { points = points, faces = { each(Corners, function(corner) return corner end) }, color = color }
+    end
+    local stones = each(course.roads, function(road)
+        return each(scenery.length // Step - 1, function(index)
+            local z, lane = index * Step + math.sin(3 * index), (index * 2 + index // 4) % 3 - 1
+            local offset = lane * scenery.laneWidth + 0.12 * math.sin(7 * index)
+            local _, isShared = road.across(offset + (offset < 0 and -1 or 1), z)
+            if isShared then return false end
+            return {
+                stone(road, offset, z, 0.3, palette.mix(Trodden, Rut, 0.45)),
+                stone(road, offset + 0.25 * (index % 2 * 2 - 1), z + 0.9, 0.17, palette.mix(Trodden, Rut, 0.35)),
+            }
+        end)
+    end)
+    return s.group { stones, material = scenery.road, shadeless = true, shade = 0.45, minLevel = "Mid" }
+end
+
 --- Three pale, well-trodden lanes with darker earth between them. The course is straight unless given.
 function land.trail(course)
     local worn = 0.53
@@ -20,14 +49,16 @@ function land.trail(course)
     end
     table.insert(edges, HalfWidth + 0.4)
 
-    return paving.bands(course or courses.Straight, {
+    course = course or courses.Straight
+    local lanes = paving.bands(course, {
         edges = edges, shade = 0.45,
         point = function(band, edge, z)
-            local color = band % 2 == 0 and palette.mix(palette.ochre, palette.sand, 0.8) or palette.ochre
+            local color = band % 2 == 0 and Trodden or Rut
             local shade = 0.1 + 0.1 * wave(z, 7) * wave(z, 3, 1) + ((edge == 1 or edge == #edges) and 0.9 or 0)
             return palette.mix(color, palette.ochreDark, shade), 0, 0.025 * wave(z, 11, edge * 2)
         end,
     })
+    return s.group { lanes, flagstones(course) }
 end
 
 --- A three-toed footprint pressed into the trail, pointing along +z.
@@ -37,7 +68,7 @@ function land.footprint()
     }
     return s.raw {
         points = each(#outline, function(index) return { outline[index][1], 0.012, outline[index][2] } end),
-        faces = { { 1, 2, 3, 4, 5, 6, 7, 8 } }, color = palette.ochre,
+        faces = { { 1, 2, 3, 4, 5, 6, 7, 8 } }, color = Rut,
         shadeless = true, material = scenery.road,
     }
 end
@@ -45,7 +76,7 @@ end
 --- A fleck trodden into the trail. Flecks rushing past are what shows speed.
 function land.pebble()
     return s.lathe {
-        { 0.085, 0.005 }, { 0, 0.03 }, sides = 6, scale = { 1, 1, 1.5 }, color = palette.ochre, shadeless = true, detail = 4,
+        { 0.085, 0.005 }, { 0, 0.03 }, sides = 6, scale = { 1, 1, 1.5 }, color = Rut, shadeless = true, detail = 4,
     }
 end
 

@@ -72,18 +72,26 @@ local function rack(half, hides)
     }
 end
 
+--- A split boulder stood on end, with a sun carved into it.
 local function standingStone()
-    local spiral = each(11, function(index)
-        local angle, radius = 0.95 * index, 0.02 + 0.027 * index
-        return { radius * math.cos(angle), 1.25 + radius * math.sin(angle), -0.47, 0.04 }
-    end)
+    local Face = -0.4
+    local outline = { { -0.5, 0 }, { -0.58, 0.7 }, { -0.46, 1.5 }, { -0.4, 2.05 }, { -0.1, 2.45 }, { 0.22, 2.25 }, { 0.44, 1.8 }, { 0.58, 0.9 }, { 0.52, 0 } }
+    local sun = s.group {
+        at = { 0, 1.3, Face }, turn = { 90, 0, 0 }, color = "#8ff5ff", glow = 1, shadeless = true, detail = 2,
+        s.lathe { { 0, -0.05 }, { 0.12, -0.04 }, { 0.13, 0.02 }, sides = 8 },
+        s.raw { points = { { -0.055, -0.03, 0.17 }, { 0.055, -0.03, 0.17 }, { 0, -0.03, 0.34 } }, faces = { { 1, 2, 3 } }, twoSided = true, copies = s.around(8) },
+    }
     return {
-        s.box {
-            at = { 0, 1.12, 0 }, size = { 1.08, 2.36, 0.95 }, round = 0.24, color = Slate, facets = 0.7,
-            deform = { s.taper(0.86, 2.3), s.noise(0.04, 0.7, 4) }, paint = { s.below(-0.7, SlateDark, 1), s.above(0.92, Moss) },
+        s.extrusion {
+            points = outline, depth = -2 * Face, bevel = 0.16, color = Slate, facets = 1, glow = 0.1,
+            paint = { s.below(0.5, SlateDark, 1.2), s.above(2.1, "#b4b9f0", 0.9) },
         },
-        s.sweep { path = spiral, sides = 4, color = "#8ff5ff", glow = 1, shadeless = true, detail = 1.5 },
-        s.rock { seed = 2, at = { 0.38, 0.1, -0.45 }, scale = 0.22, color = SlateDark, minLevel = "Mid" },
+        sun,
+        s.group {
+            color = Moss, facets = 0.6, glow = 0.15,
+            s.rock { seed = 2, at = { -0.28, 0.06, -0.3 }, scale = { 0.36, 0.3, 0.26 } },
+            s.rock { seed = 6, at = { 0.26, 0.02, -0.32 }, scale = { 0.36, 0.18, 0.24 }, color = palette.leaf },
+        },
     }
 end
 

@@ -83,4 +83,18 @@ function giants.hatchling(spec)
     }
 end
 
+--- A flying reptile with a crest, four units from tip to tip, heading for +z.
+function giants.pterosaur(skin)
+    return s.group {
+        color = skin, glow = 0.7, detail = 4,
+        s.raw {
+            points = { { 0.1, 0, 0.4 }, { 0.9, 0.6, 0.55 }, { 2.1, 0.35, -0.35 }, { 1, 0.25, -0.15 }, { 0.1, -0.1, -0.6 } },
+            faces = { { 1, 2, 4, 5 }, { 2, 3, 4 } }, twoSided = true, mirror = true, color = palette.mix(skin, palette.cream, 0.3),
+        },
+        s.lathe { { 0, -1.2 }, { 0.27, 0.1 }, { 0.12, 0.7 }, { 0.24, 0.95 }, { 0.14, 1.2 }, sides = 4, turn = { 90, 0, 0 } },
+        s.lathe { { 0.14, 1.2 }, { 0, 2 }, sides = 4, turn = { 90, 0, 0 }, color = palette.yellow },
+        s.raw { points = { { 0, 0.1, 1.15 }, { 0, 0.7, 0.3 }, { 0, 0.1, 0.8 } }, faces = { { 1, 2, 3 } }, twoSided = true, color = palette.red },
+    }
+end
+
 return giants

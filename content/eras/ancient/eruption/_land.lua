@@ -1,4 +1,5 @@
 -- The scorched land of the volcano's path: a stream of lava on each side of the road.
+local courses = require "lib.levels.courses"
 local land = require "../_land"
 local palette = require "lib.world_palette"
 local paving = require "lib.levels.paving"
@@ -26,6 +27,12 @@ function scorched.streams(to)
             end,
         }
     end)
+end
+
+--- The road, the ash and the streams of a whole piece.
+function scorched.ground()
+    local ash = paving.land(courses.Straight, { edge = function() return land.kerb end, height = land.height, color = scorched.color })
+    return { land.road(), scorched.streams(scenery.length), ash }
 end
 
 --- Gorvo's gunpowder.

@@ -4,9 +4,7 @@ local lava = require "lib.props.lava"
 local life = require "../_life"
 local marble = require "lib.props.marble"
 local palette = require "lib.world_palette"
-local paving = require "lib.levels.paving"
 local piece = require "lib.levels.piece"
-local courses = require "lib.levels.courses"
 local rocks = require "lib.props.rocks"
 local scenery = require "lib.scenery"
 local scorched = require "../eruption/_land"
@@ -15,8 +13,7 @@ local planter = scenery.planter(land.height, 113)
 local put, scatter, toppled = planter.put, planter.scatter, scorched.toppled
 
 local model = scenery.model {
-    land.road(), scorched.streams(scenery.length),
-    paving.land(courses.Straight, { edge = function() return land.kerb end, height = land.height, color = scorched.color }),
+    scorched.ground(),
     put { toppled(marble.temple { across = 4, along = 3, height = 4.4, color = palette.crimson }, { -5, 0, 12 }), 10.5, 30, y = -1.3, turn = 200, clear = 7 },
     put { toppled(marble.colonnade(3, 4), { 6, 0, 12 }), -6, 52, y = -0.3, clear = 2 },
     put { toppled(marble.owl(palette.marble, palette.marbleDark), { -8, 0, 18 }), -7, 100, y = -1, turn = 160, scale = 2.2, clear = 3.5 },
@@ -29,5 +26,5 @@ local model = scenery.model {
 
 return piece.make {
     model, life.flames({ 3.1, 1.1, 10 }, 1, 4, 30), life.flames({ -3.1, 1.1, 25 }, 1, 4, 30),
-    mood = "eruption", blocks = { "Special", "Special2" },
+    mood = "eruption", blocks = { "Special" },
 }

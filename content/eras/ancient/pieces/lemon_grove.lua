@@ -15,12 +15,19 @@ local Field = { dark = "#b9c458", light = "#e3d67a", rim = palette.grass }
 local planter = scenery.planter(land.height, 97)
 local put, scatter, lined = planter.put, planter.scatter, land.lined
 
+local bush = s.lathe {
+    { 0.3, 0 }, { 0.62, 0.35 }, { 0.5, 0.72 }, { 0, 0.92 }, sides = 6, scale = { 1, 1, 1.5 }, facets = 0.4, glow = 0.3, detail = 2,
+    color = palette.leafDark, paint = { s.above(0.2, "#7a50e0", 0.3), s.above(0.75, "#d2adff", 0.6) },
+}
+
 local function lavender(side, from, length)
+    local Step = 2.2
     return each(4, function(row)
-        return s.sweep {
-            { 0, 0, 0, 0.55 }, { 0, 0, length, 0.55 }, steps = length // 2, sides = 6, at = { side * (2.3 + 1.4 * row), 0.2, from },
-            color = "#6a48c9", paint = s.above(0.3, "#b78cff", 0.6), glow = 0.3, deform = s.noise(0.16, 1.1, row), detail = 2,
-        }
+        local bushes = each(length // Step, function(index)
+            local wobble = math.sin(2.7 * index + row)
+            return { at = { side * (2.3 + 1.4 * row), land.lawn, from + Step * (index - row % 2 / 2) }, scale = 1 + 0.14 * wobble, turn = { 0, 12 * wobble, 0 } }
+        end)
+        return s.group { bush, copies = bushes, minLevel = row > 2 and "Mid" or nil }
     end)
 end
 

@@ -9,6 +9,8 @@ local marble = require "lib.props.marble"
 local palette = require "lib.world_palette"
 local paving = require "lib.levels.paving"
 local piece = require "lib.levels.piece"
+local plants = require "lib.props.plants"
+local rocks = require "lib.props.rocks"
 local s = require "lib.shapes"
 local scenery = require "lib.scenery"
 local scorched = require "../eruption/_land"
@@ -21,19 +23,42 @@ local function color(x, z, onRim)
     return palette.mix(scorched.color(x, z, onRim), land.lawnColor(x, z), (z - ford.from) / (ford.to - ford.from))
 end
 
-local Across, Along = 16, 14
+local Surface = 0.19
+
+--- How far the near or the far bank wanders at x.
+local function wander(x, side) return 0.7 * math.sin(0.9 * x + side) + 0.35 * math.sin(2.3 * x - side) end
+
+--- From one bank to the other: how far across, and the colour. A thin line of foam keeps the edges crisp.
+local Bands = {
+    { 0, palette.foam }, { 0.018, palette.foam }, { 0.02, "#7ff0f0" }, { 0.12, palette.water }, { 0.3, "#22b4ea" }, { 0.5, palette.waterDeep },
+    { 0.7, "#22b4ea" }, { 0.88, palette.water }, { 0.98, "#7ff0f0" }, { 0.982, palette.foam }, { 1, palette.foam },
+}
+local Across = 28
 local river = s.sheet {
-    columns = Across, rows = Along, glow = 0.6, shadeless = true, twoSided = true,
+    columns = Across, rows = #Bands - 1, glow = 0.55, shadeless = true, shade = 0.2, material = scenery.road,
     point = function(column, row)
-        local x, isBank = (column - Across / 2) * (0.8 + math.abs(column - Across / 2) / 4), row % Along == 0
-        local z = ford.from + (ford.to - ford.from) * row / Along + 0.8 * math.sin(1.3 * column + row)
-        local shallows = palette.mix("#8fe6f5", palette.waterDeep, math.abs(x) / 4)
-        return { x, 0.19, z }, isBank and palette.foam or palette.mix(shallows, palette.foam, 1.6 * math.sin(2.3 * row + 1.7 * column) - 1)
+        local x, share = (column - Across / 2) * (0.45 + (column - Across / 2) ^ 2 / 120), Bands[row + 1][1]
+        local from, to = ford.from + wander(x, -1), ford.to + wander(x, 1)
+        return { x, Surface, from + (to - from) * share }, Bands[row + 1][2]
     end,
 }
 
+local ripple = s.raw {
+    points = { { -0.7, 0, 0 }, { -0.2, 0, 0.2 }, { 0.3, 0, 0.08 }, { 0.7, 0, 0.12 }, { 0.25, 0, -0.06 }, { -0.2, 0, 0.04 } },
+    faces = { { 1, 2, 6 }, { 2, 3, 5, 6 }, { 3, 4, 5 } }, color = "#d6fbff", glow = 0.9, shadeless = true, shade = 0,
+}
+local awash = s.group {
+    rocks.boulder(4, palette.marbleDark),
+    s.lathe { { 1.15, 0.02 }, { 0.6, 0.08 }, sides = 8, color = palette.foam, glow = 0.8, shadeless = true },
+}
+local Wet = { ford.from + 2, ford.to - 2 }
+
 local model = scenery.model {
     land.road(), scorched.streams(ford.from), river,
+    scatter { ripple, count = 26, x = { 0, 7 }, z = Wet, y = Surface + 0.03, turn = { -8, 8 }, scale = { 0.6, 1.5 } },
+    scatter { awash, count = 5, x = { 2.9, 3.6 }, z = Wet, y = Surface, scale = { 0.45, 0.8 } },
+    scatter { awash, count = 3, x = { 5, 9 }, z = Wet, y = Surface, scale = { 1, 1.6 } },
+    scatter { plants.rushes(), count = 6, x = { 3, 8 }, z = { ford.to, ford.to + 2 }, scale = { 0.9, 1.4 } },
     paving.land(courses.Straight, { edge = function() return land.kerb end, height = land.height, color = color }),
     put { marble.guardian(), 4, ford.to + 5, clear = 2 }, put { marble.guardian(), -4, ford.to + 5, clear = 2 },
     scatter { scorched.toppled(marble.stump(2.4), { 0, 0, 12 }), count = 2, x = { 5.4, 7 }, z = Burnt },

@@ -1,6 +1,7 @@
--- The pieces of the special path: the end of the pier, open water, the storm, and the pier again.
+-- The pieces of the special path: the end of the pier, two stretches of open water, the storm, and the pier again.
 local cargo = require "../props/_cargo"
 local colors = require "../_colors"
+local dressing = require "../_dressing"
 local life = require "../_life"
 local palette = require "lib.world_palette"
 local piece = require "lib.levels.piece"
@@ -56,10 +57,32 @@ local function strait()
     }
 end
 
+--- Under a bridge of rock, and through the shallows of a reef.
+local function narrows()
+    local planter = waters.planter(35)
+    local function coral(color) return planter.scatter { reef.coral(color), count = 7, x = { 3.6, 7 }, z = { 56, 116 }, scale = { 1.3, 2.6 }, turn = { -30, 30 } } end
+    return piece.make {
+        scenery.model {
+            waters.markers(0, 120), planter.put { reef.bridge(5), 0, 44, y = -0.4, clear = 11 },
+            planter.put { reef.timbers(5), 4.6, 12 }, planter.put { reef.clam(palette.petal), -5, 78, y = 0, scale = 1.7, turn = -20, clear = 3 },
+            planter.put { ships.galleon(dressing.rigs.trader), 9, 100, turn = 195, clear = 8 },
+            stacks(planter, { { -10, 104, 3.5, 9 }, { -16, 20, 4, 8 } }), coral(palette.petal), coral(palette.yellow),
+            planter.scatter { reef.skerry(6), count = 3, x = { 4, 7 }, z = { 0, 36 }, scale = { 0.7, 1.4 } },
+        },
+        waters.sea {}, life.gulls(3, 5, 76), mood = "trade_wind", blocks = { "Special" },
+    }
+end
+
 local function tempest()
     local planter = waters.planter(33)
     return piece.make {
-        scenery.model { waters.markers(0, 120), stacks(planter, { { -30, 30, 4, 13 }, { -38, 74, 5, 16 }, { -28, 104, 3, 9 }, { 13, 60, 3, 9 } }) },
+        scenery.model {
+            waters.markers(0, 120), stacks(planter, { { -30, 30, 4, 13 }, { -38, 74, 5, 16 }, { 13, 60, 3, 9 } }),
+            planter.put { reef.skerry(8), -27, 104, scale = { 5, 2.5, 5 } }, planter.put { port.lighthouse(), -27, 104, y = 1.6 },
+            planter.put { reef.tentacle(), -24, 52, turn = 160 }, planter.put { reef.tentacle(), -25, 62, turn = -20, scale = 1.3 },
+            planter.put { reef.tentacle(), 6.5, 92, turn = -20, scale = 0.5 }, wreck(planter, -24, 82),
+            planter.scatter { s.group { cargo.barrel(), turn = { 0, 0, 70 } }, count = 4, x = { 3.6, 4.2 } },
+        },
         waters.sea { isStormy = true }, mood = "storm", blocks = { "SpecialIntro2", "Special2" },
     }
 end
@@ -76,4 +99,4 @@ local function arrival()
     }
 end
 
-return assets { sea_departure = departure(), sea_strait = strait(), sea_tempest = tempest(), sea_arrival = arrival() }
+return assets { sea_departure = departure(), sea_strait = strait(), sea_narrows = narrows(), sea_tempest = tempest(), sea_arrival = arrival() }

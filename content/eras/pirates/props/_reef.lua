@@ -1,6 +1,7 @@
 -- What the sea makes by itself. Each stands on the origin and shows its face to -z.
 local colors = require "../_colors"
 local palette = require "lib.world_palette"
+local plants = require "lib.props.plants"
 local s = require "lib.shapes"
 
 local reef = {}
@@ -14,19 +15,63 @@ function reef.skerry(seed)
     return s.group { s.rock { seed = seed, at = { 0, 0.3, 0 }, scale = { 0.8, 0.9, 0.8 }, color = colors.rock, glow = 0.15, detail = 1.5 }, surf(0.8) }
 end
 
---- A pillar of rock that the waves have undercut, with jungle on top.
-function reef.stack(radius, height, seed)
-    local profile = { { 0.95, -0.05 }, { 0.72, 0.12 }, { 0.98, 0.3 }, { 0.84, 0.58 }, { 0.92, 0.66 }, { 0.78, 0.9 }, { 0.9, 0.92 }, { 0.6, 1.03 }, { 0, 1.08 } }
-    return s.byLevel(function(level)
-        return s.group {
-            s.lathe {
-                points = each(profile, function(point) return { point[1] * radius, point[2] * height } end),
-                sides = 5 + level, facets = 0.8, color = colors.rockDark, glow = 0.2, shade = 0.6, deform = s.noise(0.16 * radius, 0.9 * radius, seed),
-                paint = { s.above(0.3 * height, colors.rock), s.above(0.62 * height, "#b3a5cf"), s.above(0.9 * height, palette.leaf) },
-            },
-            surf(radius),
+local Beds = { "#b98fb8", "#e6b5a8", "#a983b8", "#f2cdae" }
+
+--- A pile of weathered beds, each set a little off the one below, under a lip of turf.
+local function pile(radius, height, seed, level)
+    local sides, count = 5 + level, height > 7 and 4 or 3
+    local beds = each(count, function(index)
+        local from, to = height * (index - 1) / count, height * index / count
+        local reach = radius * (0.98 - 0.09 * index + 0.08 * math.sin(seed + 2.4 * index))
+        return s.lathe {
+            { (index == 1 and 0.95 or 0.7) * reach, from - 0.4 }, { (index == 1 and 0.78 or 1) * reach, from + 0.25 * (to - from) },
+            { 1.02 * reach, to - 0.35 }, { 0.8 * reach, to }, { 0, to },
+            at = { 0.07 * radius * math.sin(seed * 3 + 2 * index), 0, 0 }, turn = { 0, 23 * index + seed, 0 }, sides = sides, facets = 1,
+            color = Beds[index], paint = index == 1 and s.below(0.9, colors.rockDark) or nil,
         }
     end)
+    local turf = s.lathe {
+        { 0.55 * radius, height - 0.55 }, { 0.76 * radius, height - 0.3 }, { 0.62 * radius, height + 0.3 }, { 0, height + 0.6 },
+        sides = sides + 2, color = palette.leaf, paint = s.above(height, palette.lime, 0.9),
+    }
+    return s.group { beds, turf, glow = 0.25, shade = 0.6, deform = s.noise(0.1 * radius, 0.8 * radius, seed) }
+end
+
+--- A pillar of rock that the waves have undercut, with jungle on top and a stump of another beside it.
+function reef.stack(radius, height, seed)
+    return s.group {
+        s.byLevel(function(level) return pile(radius, height, seed, level) end), surf(radius),
+        s.group { plants.palm(3), at = { 0.15 * radius, height, 0 }, turn = { 0, 50 * seed, 0 }, scale = 0.45 + 0.13 * radius, detail = 0.6 },
+        s.group { plants.bush(), at = { -0.3 * radius, height + 0.2, -0.25 * radius }, scale = 0.36 * radius, minLevel = "Mid", detail = 0.6 },
+        s.group { reef.skerry(seed), at = { 0.25 * radius, 0, -1.15 * radius }, scale = { 0.45 * radius, 0.55 * radius, 0.45 * radius }, minLevel = "Mid" },
+    }
+end
+
+--- Two stacks that have grown together over the lanes, high enough to clear the camera.
+function reef.bridge(seed)
+    local Reach, Height = 7.4, 8.5
+    return s.group {
+        s.group { reef.stack(3.2, Height + 1, seed), at = { -Reach, 0, 0 } }, s.group { reef.stack(3.4, Height + 2, seed + 1), at = { Reach, 0, 0 } },
+        s.sweep {
+            { -Reach, Height - 2.5, 0, 1.9 }, { -3.4, Height - 0.3, 0, 1.3 }, { 0, Height + 0.4, 0, 1.1 }, { 3.6, Height, 0, 1.3 }, { Reach, Height - 2, 0, 2 },
+            ends = "Open", sides = 6, facets = 1, color = Beds[2], glow = 0.3, shade = 0.6, deform = s.noise(0.25, 2, seed),
+            paint = s.above(Height + 0.8, palette.leaf),
+        },
+    }
+end
+
+--- An arm of the kraken, nine units tall, whose tip curls towards -x.
+function reef.tentacle()
+    local path = { { 0, -1, 0, 1.1 }, { 0.8, 2.5, 0, 0.9 }, { 0.2, 5.5, 0, 0.68 }, { -0.4, 8, 0, 0.48 }, { -2, 8.8, 0, 0.32 }, { -2.8, 7.6, 0, 0.18 }, { -2.1, 7, 0, 0.05 } }
+    local suckers = each(5, function(index)
+        local from, to = path[(index + 2) // 2], path[(index + 3) // 2]
+        local thickness = (from[4] + to[4]) / 2
+        return { at = { (from[1] + to[1]) / 2, (from[2] + to[2]) / 2, -0.88 * thickness }, scale = thickness }
+    end)
+    return s.group {
+        s.sweep { path = path, sides = 7, color = "#c443c9", glow = 0.45, gloss = 0.5, paint = s.above(7, "#ff7ac0", 6), detail = 2 },
+        s.sphere { radius = { 0.42, 0.42, 0.22 }, copies = suckers, color = "#ffd6ea", glow = 0.8, shadeless = true }, surf(1.3),
+    }
 end
 
 --- Branching coral, a unit high.

@@ -75,10 +75,10 @@ function waters.planter(seed)
     return scenery.planter(function(offset) return levelAt(offset, 0, { 0, scenery.length }) - 0.15 end, seed)
 end
 
---- Floats that mark the channel between two values of z: red to port, and yellow to starboard.
+--- Floats that mark the channel between two values of z: red to port, and green to starboard.
 function waters.markers(from, to)
     local Spacing = 12
-    return each({ { -2.7, colors.crimson }, { 2.7, palette.yellow } }, function(side)
+    return each({ { -2.7, colors.crimson }, { 2.7, palette.leaf } }, function(side)
         return s.lathe {
             { 0.2, -0.6 }, { 0.3, 0.05 }, { 0.1, 0.5 }, { 0.16, 0.66 }, { 0, 0.82 }, sides = 6, color = side[2], glow = 0.5, shadeless = true,
             paint = s.above(0.5, colors.lamp), at = { side[1], 0, from + Spacing / 2 }, copies = s.row((to - from) // Spacing, { 0, 0, Spacing }),

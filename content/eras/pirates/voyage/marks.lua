@@ -2,6 +2,7 @@
 local colors = require "../_colors"
 local obstacle = require "lib.levels.obstacle"
 local palette = require "lib.world_palette"
+local reef = require "../props/_reef"
 local s = require "lib.shapes"
 
 local function spar(halfWidth)
@@ -13,7 +14,12 @@ end
 
 return assets {
     fang = obstacle.pillar {
-        s.rock { at = { 0, 0.7, 0 }, scale = { 0.66, 1.7, 0.62 }, seed = 4, color = colors.rock, glow = 0.25, paint = s.above(0.55, palette.lime) },
+        s.lathe {
+            { 0.6, -0.4 }, { 0.5, 0.7 }, { 0.4, 0.85 }, { 0.33, 1.6 }, { 0, 2.45 }, sides = 5, facets = 1, color = "#4a3f86", glow = 0.25,
+            deform = s.noise(0.07, 0.6, 4), paint = s.above(1.7, "#d9c8f5", 1.4),
+            copies = { {}, { at = { 0.3, 0, -0.3 }, turn = { 0, 40, -12 }, scale = 0.5 }, { at = { -0.34, 0, -0.2 }, turn = { 0, 15, 14 }, scale = { 0.5, 0.36, 0.5 } } },
+        },
+        s.group { reef.starfish(palette.coral), at = { -0.08, 0.95, -0.38 }, turn = { -72, 0, 0 }, scale = 0.7 },
         s.torus { at = { 0, -0.05, 0 }, radius = 0.62, tube = 0.14, color = palette.foam, glow = 0.6 },
     },
     float = obstacle.hurdle { spar(0.2) },

@@ -1,5 +1,7 @@
 -- Over cooled basalt, between lakes of lava and young volcanoes.
+local ambience = require "lib.levels.ambience"
 local bones = require "lib.props.bones"
+local giants = require "lib.props.giants"
 local land = require "../_land"
 local lava = require "lib.props.lava"
 local palette = require "lib.world_palette"
@@ -39,4 +41,4 @@ local model = scenery.model {
     scatter { land.pebble(), count = 26, x = { 0, 1.9 }, y = 0, scale = { 0.6, 1.5 }, minLevel = "Mid" },
 }
 
-return piece.make { model, mood = "ember_dusk" }
+return piece.make { model, ambience.flock(giants.pterosaur(palette.teal), 3, { 1, 7.5, 64 }, 3), mood = "ember_dusk" }

@@ -1,4 +1,5 @@
 -- A side path along a sand bar, between pools where the giants bathe.
+local ambience = require "lib.levels.ambience"
 local giants = require "lib.props.giants"
 local land = require "../_land"
 local palette = require "lib.world_palette"
@@ -37,4 +38,4 @@ local model = scenery.model {
     scatter { plants.grassTuft(), count = 24, x = { 2.3, 3.2 }, scale = { 0.8, 1.4 }, minLevel = "Mid" },
 }
 
-return piece.make { model, mood = "noon", blocks = { "Side" } }
+return piece.make { model, ambience.flock(giants.pterosaur(palette.petal), 3, { 0, 7.5, 70 }, 3), mood = "noon", blocks = { "Side" } }

@@ -1,4 +1,5 @@
 -- Between red walls and under two stone arches, past a nest where the eggs are hatching.
+local ambience = require "lib.levels.ambience"
 local bones = require "lib.props.bones"
 local giants = require "lib.props.giants"
 local land = require "../_land"
@@ -58,4 +59,4 @@ local model = scenery.model {
     scatter { plants.flower(palette.white), count = 6, x = { 2.5, 3.6 }, turn = { -30, 30 }, minLevel = "Mid" },
 }
 
-return piece.make { model, mood = "golden_hour" }
+return piece.make { model, ambience.flock(giants.pterosaur("#7a5be0"), 3, { 0, 8, 74 }, 3), mood = "golden_hour" }
