@@ -1,5 +1,7 @@
 #include "core/events/Event.h"
 
+#include "core/containers/IsListed.h"
+
 #include <algorithm>
 
 namespace Quenlo {
@@ -26,7 +28,7 @@ void HandlerList::RemoveOwnedBy(const LifeToken& owner) {
 }
 
 bool HandlerList::Contains(const CallTarget& handler) const {
-    return handlers && std::ranges::find(*handlers, handler) != handlers->end();
+    return handlers && IsListed(*handlers, handler);
 }
 
 bool HandlerList::HasLiveHandlers() const {

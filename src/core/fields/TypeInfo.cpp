@@ -1,5 +1,6 @@
 #include "core/fields/TypeInfo.h"
 
+#include "core/containers/IsListed.h"
 #include "core/errors/Demangle.h"
 
 #include <algorithm>
@@ -55,7 +56,7 @@ FieldInfo& TypeInfo::AddField(std::string_view name, size_t offset, const ValueT
 }
 
 void TypeInfo::Inherit(const TypeInfo& base, size_t offset) {
-    if (std::ranges::find(bases, &base) != bases.end())
+    if (IsListed(bases, &base))
         return;
     bases.push_back(&base);
     AppendShifted(fields, base.fields, offset);

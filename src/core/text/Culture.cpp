@@ -1,6 +1,7 @@
 #include "core/text/Culture.h"
 
-#include <algorithm>
+#include "core/containers/IsListed.h"
+
 #include <atomic>
 
 namespace Quenlo {
@@ -23,9 +24,9 @@ const Culture& Culture::GetCurrent() {
 
 void Culture::SetCurrent(std::string_view locale) {
     const std::string_view language = locale.substr(0, locale.find_first_of("-_."));
-    if (std::ranges::count(PointLanguages, language) > 0)
+    if (IsListed(PointLanguages, language))
         current = &PointGroups;
-    else if (std::ranges::count(SpaceLanguages, language) > 0)
+    else if (IsListed(SpaceLanguages, language))
         current = &SpaceGroups;
     else
         current = &CommaGroups;

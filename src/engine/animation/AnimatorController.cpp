@@ -1,5 +1,7 @@
 #include "engine/animation/AnimatorController.h"
 
+#include "core/containers/IsListed.h"
+
 #include <fmt/format.h>
 
 #include <algorithm>
@@ -41,7 +43,7 @@ void AnimatorController::ValidateTransition(const AnimatorLayer& layer, const An
 }
 
 void AnimatorController::RequireParameter(const std::string& name) const {
-    if (std::ranges::find(Parameters, name, &AnimatorParameter::Name) == Parameters.end())
+    if (!IsListed(Parameters, name, &AnimatorParameter::Name))
         throw JsonException(fmt::format("there is no parameter \"{}\"", name));
 }
 

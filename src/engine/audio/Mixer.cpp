@@ -1,5 +1,6 @@
 #include "engine/audio/Mixer.h"
 
+#include "core/containers/IsListed.h"
 #include "core/errors/Exceptions.h"
 #include "core/log/Log.h"
 #include "engine/audio/AudioMonitor.h"
@@ -152,7 +153,7 @@ void Mixer::ChangeMusic(const MusicCue& cue) {
 }
 
 bool Mixer::IsCurrent(const SoundState& state) const {
-    return std::ranges::find(states, state) != states.end();
+    return IsListed(states, state);
 }
 
 bool Mixer::HasSwitch(const Ref<SceneObject>& emitter, const SoundSwitch& value) const {

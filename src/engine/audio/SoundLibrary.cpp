@@ -1,5 +1,7 @@
 #include "engine/audio/SoundLibrary.h"
 
+#include "core/containers/IsListed.h"
+
 #include <algorithm>
 
 namespace Quenlo::Engine {
@@ -37,8 +39,8 @@ const MusicCue* SoundLibrary::FindCue(const SoundState& state) const {
 }
 
 bool SoundLibrary::IsDefault(const SoundSwitch& value) const {
-    return std::ranges::any_of(
-        banks, [&](const auto& entry) { return std::ranges::count(entry.second->DefaultSwitches, value) > 0; });
+    return std::ranges::any_of(banks,
+                               [&](const auto& entry) { return IsListed(entry.second->DefaultSwitches, value); });
 }
 
 bool SoundLibrary::IsWithin(const std::string& bus, const std::string& ancestor) const {

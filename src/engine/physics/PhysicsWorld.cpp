@@ -1,5 +1,6 @@
 #include "engine/physics/PhysicsWorld.h"
 
+#include "core/containers/IsListed.h"
 #include "core/object/ProcessWide.h"
 #include "engine/physics/Physics.h"
 #include "engine/scene/Runtime.h"
@@ -63,7 +64,7 @@ void PhysicsWorld::GatherArrivalsOf(BoxCollider& visitor) {
     for (size_t index = 0; index < colliders.GetCount(); ++index) {
         const Pair pair{&colliders[index], &visitor};
         const std::optional<float> moment = FindArrival(pair);
-        if (moment && std::ranges::find(inside, pair) == inside.end())
+        if (moment && !IsListed(inside, pair))
             arrivals.insert(std::ranges::upper_bound(arrivals, *moment, {}, &Arrival::Moment), {pair, *moment});
     }
 }

@@ -1,5 +1,6 @@
 #include "engine/timeline/Director.h"
 
+#include "core/containers/IsListed.h"
 #include "core/errors/Exceptions.h"
 #include "core/object/ProcessWide.h"
 #include "engine/timeline/DirectorSystem.h"
@@ -257,7 +258,7 @@ void Director::WhenDestroyed() {
 void Director::Validate() const {
     const std::vector<Track*> outputs = Timeline ? Timeline->GetOutputTracks() : std::vector<Track*>();
     for (const auto& [key, target] : bindings)
-        if (std::ranges::find(outputs, key, &Track::GetBindingKey) == outputs.end())
+        if (!IsListed(outputs, key, &Track::GetBindingKey))
             throw ArgumentException("the timeline has no track \"" + key + "\" to bind");
     for (const Track* track : outputs)
         if (const Ref<Object> target = GetBinding(*track))

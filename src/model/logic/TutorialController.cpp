@@ -1,5 +1,6 @@
 #include "model/logic/TutorialController.h"
 
+#include "core/containers/IsListed.h"
 #include "model/data/VtVantrelUser.h"
 #include "model/logic/UserContext.h"
 
@@ -8,7 +9,7 @@
 namespace Quenlo::Vantrel {
 
 bool TutorialController::IsStepDone(TutorialStep step) const {
-    return std::ranges::count(userContext.GetUser().Tutorial.DoneTutorialSteps, step) > 0;
+    return IsListed(userContext.GetUser().Tutorial.DoneTutorialSteps, step);
 }
 
 bool TutorialController::MarkStepAsDone(TutorialStep step) {

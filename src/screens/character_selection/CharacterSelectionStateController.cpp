@@ -1,5 +1,6 @@
 #include "screens/character_selection/CharacterSelectionStateController.h"
 
+#include "core/containers/IsListed.h"
 #include "engine/physics/Physics.h"
 #include "engine/render/Camera.h"
 #include "engine/scene/SetLayerThroughout.h"
@@ -216,7 +217,7 @@ Task<> Screen::LoadAlbum(Item item, std::string skinId) {
         skinId, GetPlayer().GetStickers().GetStickersInAlbum(skinId), GetPlayer().GetUser().UserStickers);
     const Ref<AlbumWorldView> album = co_await load;
 
-    const bool isStillWanted = item && std::ranges::count(showcaseItems, item) > 0;
+    const bool isStillWanted = item && IsListed(showcaseItems, item);
     if (album && isStillWanted)
         item->Populate(album);
     else if (album)

@@ -5,14 +5,6 @@
 
 namespace Quenlo::Vantrel {
 
-void DialogStateUiView::Connect(ButtonComponent& button, Event<>& event) {
-    const auto raise = [this, &event] {
-        if (areButtonsRegistered)
-            event.Raise();
-    };
-    button.AddClickedListener({this, raise});
-}
-
 void CustomDialogStateUiView::Describe(FieldTable<CustomDialogStateUiView>& table) {
     table.Field("closeButton", &CustomDialogStateUiView::closeButton).Required();
     table.Field("positiveButton", &CustomDialogStateUiView::positiveButton).Required();

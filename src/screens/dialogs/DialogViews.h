@@ -1,6 +1,6 @@
 #pragma once
 
-#include "shell/screens/BaseStateViews.h"
+#include "screens/GatedUiView.h"
 
 namespace Quenlo {
 class BaseLocalizer;
@@ -8,21 +8,11 @@ class BaseLocalizer;
 
 namespace Quenlo::Vantrel {
 
-/// A box over the dimmed screens below, whose buttons raise its events only while they are registered.
-class DialogStateUiView : public BaseStateUiView, public IOverlayView {
-    QN_TYPE(DialogStateUiView, BaseStateUiView);
+/// A box over the dimmed screens below.
+class DialogStateUiView : public GatedUiView, public IOverlayView {
+    QN_TYPE(DialogStateUiView, GatedUiView);
 
     bool HasOverlayBackground() const override { return true; }
-
-    void RegisterButtons() { areButtonsRegistered = true; }
-    void UnregisterButtons() { areButtonsRegistered = false; }
-
-protected:
-    /// `event` is one of this view's own.
-    void Connect(ButtonComponent& button, Event<>& event);
-
-private:
-    bool areButtonsRegistered = false;
 };
 
 class CustomDialogStateUiView final : public DialogStateUiView {

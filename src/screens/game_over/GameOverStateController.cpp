@@ -1,6 +1,5 @@
 #include "screens/game_over/GameOverStateController.h"
 
-#include "core/random/Random.h"
 #include "model/config/catalogs/EraCatalog.h"
 #include "model/config/remote/ConfigurationProvider.h"
 #include "model/config/settings/StateConfigs.h"
@@ -48,21 +47,16 @@ using GameOver = GameOverStateController;
 
 namespace {
 
-constexpr float CelebrationChance = 0.35f;
 constexpr Engine::LayerMask GoWorldLayers = MaskOf(0) | MaskOf(10);
 constexpr Engine::LayerMask GoOnTopLayers = MaskOf(8) | MaskOf(14);
-
-float DrawIdleSeconds() {
-    constexpr float Shortest = 3;
-    constexpr float Longest = 6;
-    return Random::Shared().Range(Shortest, Longest);
-}
 
 } // namespace
 
 GameOverStateController::GameOverStateController(Context& context, GameOverStateArgs args)
-    : StateController(context, "GameOverState"), args(std::move(args)), idleBreakTimer(DrawIdleSeconds()),
-      isNetworkAvailable(Pendra::AppPlugin::IsNetworkAvailable()) {}
+    : StateController(context, "GameOverState"), args(std::move(args)),
+      isNetworkAvailable(Pendra::AppPlugin::IsNetworkAvailable()) {
+    idleBreaks.Restart();
+}
 
 GameOverStateController::~GameOverStateController() = default;
 
@@ -183,17 +177,7 @@ void GameOverStateController::OnUpdate(float deltaTime) {
     if (const bool isOnline = Pendra::AppPlugin::IsNetworkAvailable();
         std::exchange(isNetworkAvailable, isOnline) != isOnline)
         ShowBoxes();
-    idleBreakTimer -= deltaTime;
-    if (idleBreakTimer <= 0)
-        BreakIdle();
-}
-
-void GameOverStateController::BreakIdle() {
-    if (Random::Shared().NextFloat() < CelebrationChance)
-        character->Celebrate();
-    else
-        character->Blink();
-    idleBreakTimer = DrawIdleSeconds();
+    idleBreaks.Update(*character, deltaTime);
 }
 
 void GameOverStateController::Configure() {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "screens/IdleBreaks.h"
 #include "screens/game_over/GameOverStateArgs.h"
 #include "screens/game_over/GameOverStateUiView.h"
 #include "screens/game_over/GameOverStateWorldView.h"
@@ -39,7 +40,6 @@ private:
     void RegisterActions();
     void UnregisterActions();
     void OnUpdate(float deltaTime);
-    void BreakIdle();
 
     void Configure();
     void ConvertGoldBars();
@@ -68,7 +68,7 @@ private:
     Ref<Runner::CharacterGameOverWorldView> character;
     Orvane::VideoAdAvailabilityStatus videoStatus = Orvane::VideoAdAvailabilityStatus::Unavailable;
     /// In seconds.
-    float idleBreakTimer;
+    IdleBreaks idleBreaks;
     bool isNetworkAvailable;
     /// Only while the player has yet to open the first box.
     std::unique_ptr<GameOverTutorialController> tutorialController;

@@ -54,10 +54,10 @@ void GameOverStateUiView::Describe(FieldTable<GameOverStateUiView>& table) {
 
 void GameOverStateUiView::WhenCreated() {
     BaseStateUiView::WhenCreated();
-    Connect(*playButton, &View::FirePlay);
-    Connect(*lootboxButton, &View::FireLootBox);
-    Connect(*exitButton, &View::FireExit);
-    Connect(*background, &View::BackgroundPress);
+    playButton->AddClickedListener(Gated([this] { FirePlay(); }));
+    lootboxButton->AddClickedListener(Gated([this] { FireLootBox(); }));
+    exitButton->AddClickedListener(Gated([this] { FireExit(); }));
+    background->AddClickedListener(Gated([this] { BackgroundPress(); }));
 }
 
 void GameOverStateUiView::Init(bool tutorial, int64_t boxes, const Callback<bool>& onOfferShow) {
@@ -72,14 +72,6 @@ void GameOverStateUiView::SetScore(int score) {
 
 void GameOverStateUiView::SetGoldBarCounter(int64_t count) {
     UiTextNumberHelper::SetFormattedNumericalTextNoAlloc(*goldBarsField, count);
-}
-
-void GameOverStateUiView::Connect(ButtonComponent& button, void (View::*action)()) {
-    const auto act = [this, action] {
-        if (areButtonsRegistered)
-            (this->*action)();
-    };
-    button.AddClickedListener({this, act});
 }
 
 void GameOverStateUiView::FirePlay() {

@@ -1,10 +1,10 @@
 #pragma once
 
 #include "engine/audio/SoundNames.h"
+#include "screens/GatedUiView.h"
 #include "screens/loot_boxes/KeyCountdown.h"
 #include "screens/tutorial/TutorialHandData.h"
 #include "services/orvane/ads/video/VideoAdStatus.h"
-#include "shell/screens/BaseStateViews.h"
 #include "toolkit/timeline/TweenTrack.h"
 
 namespace Quenlo::Engine {
@@ -20,8 +20,8 @@ class ProgressBarComponent;
 
 /// The run's score and gold, and the awarding: once the intro has been shown, the gold flies into the bar and fills it
 /// towards the next box, and then a box that can be opened is offered. It only shows what the controller has settled.
-class GameOverStateUiView final : public BaseStateUiView {
-    QN_TYPE(GameOverStateUiView, BaseStateUiView);
+class GameOverStateUiView final : public GatedUiView {
+    QN_TYPE(GameOverStateUiView, GatedUiView);
 
     Event<> OnPlayButtonClicked;
     Event<> OnLootBoxButtonClicked;
@@ -42,8 +42,6 @@ class GameOverStateUiView final : public BaseStateUiView {
 
     // Buttons
 
-    void RegisterButtons() { areButtonsRegistered = true; }
-    void UnregisterButtons() { areButtonsRegistered = false; }
     void EnablePlayButton(bool enable);
     void EnableExitButton(bool enable);
     void EnableLootBoxButtonNotification(bool enable, bool instant);
@@ -78,7 +76,6 @@ class GameOverStateUiView final : public BaseStateUiView {
 private:
     void WhenCreated() override;
 
-    void Connect(ButtonComponent& button, void (GameOverStateUiView::*action)());
     void FirePlay();
     void FireLootBox();
     void FireExit();
@@ -125,7 +122,6 @@ private:
     Orvane::VideoAdAvailabilityStatus videoStatus = Orvane::VideoAdAvailabilityStatus::Unavailable;
     bool isTutorial = false;
     bool isBackgroundTouchEnabled = false;
-    bool areButtonsRegistered = false;
 };
 
 } // namespace Quenlo::Vantrel

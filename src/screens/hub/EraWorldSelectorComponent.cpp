@@ -1,5 +1,6 @@
 #include "screens/hub/EraWorldSelectorComponent.h"
 
+#include "core/containers/IsListed.h"
 #include "engine/scene/Instantiate.h"
 #include "engine/scene/Time.h"
 #include "engine/timeline/Director.h"
@@ -49,7 +50,7 @@ EraWorldSelectorComponent::Neighbours EraWorldSelectorComponent::SetCurrentEra(i
                                                                                std::span<const int> eraLevelsOrder) {
     availablePortals.clear();
     for (const int level : eraLevelsOrder) {
-        const bool isUnlocked = std::ranges::count(erasUnlocked, level) > 0;
+        const bool isUnlocked = IsListed(erasUnlocked, level);
         availablePortals.push_back({level, isUnlocked, portalConfig->PortalConfigs.at(level - 1)});
     }
     LoadGems();

@@ -1,5 +1,6 @@
 #include "screens/hub/MainStateStories.h"
 
+#include "core/containers/IsListed.h"
 #include "core/random/Random.h"
 #include "engine/scene/Instantiate.h"
 #include "runner/characters/views/screens/ScreenCharacterViews.h"
@@ -38,7 +39,7 @@ void MainStateTableStory::Describe(FieldTable<MainStateTableStory>& table) {
 }
 
 bool MainStateTableStory::MustCharacterBeAnimated(int position) const {
-    return std::ranges::count(MustAnimateCharacters, position + 1) > 0;
+    return IsListed(MustAnimateCharacters, position + 1);
 }
 
 void MainStateStoriesConfig::Story::Describe(FieldTable<Story>& table) {

@@ -38,14 +38,8 @@ void LootBoxesStateUiView::Describe(FieldTable<LootBoxesStateUiView>& table) {
 
 void LootBoxesStateUiView::WhenCreated() {
     BaseStateUiView::WhenCreated();
-    const auto connect = [this](ButtonComponent& button, Event<>& event) {
-        button.AddClickedListener({this, [this, &event] {
-                                       if (areButtonsRegistered)
-                                           event.Raise();
-                                   }});
-    };
-    connect(*closeButton, OnCloseButtonClicked);
-    connect(*probabilitiesButton, OnProbabilitiesButtonClicked);
+    Connect(*closeButton, OnCloseButtonClicked);
+    Connect(*probabilitiesButton, OnProbabilitiesButtonClicked);
 }
 
 void LootBoxesStateUiView::SetKeysText(int64_t keyBalance, DateTime unlockTime) {
@@ -58,12 +52,9 @@ void LootBoxesStateUiView::SetKeysText(int64_t keyBalance, DateTime unlockTime) 
 
 template <class Row>
 Row& LootBoxesStateUiView::AddRow(std::string_view entryId) {
-    const auto click = [this, entry = data.Catalog->GetEntry(entryId)](bool) {
-        if (areButtonsRegistered)
-            OnOfferButtonClicked.Raise(entry);
-    };
+    const auto click = [this, entry = data.Catalog->GetEntry(entryId)](bool) { OnOfferButtonClicked.Raise(entry); };
     LootBoxCellData& row = *rows.emplace_back(std::make_unique<Row>());
-    row.OnOfferClick = {this, click};
+    row.OnOfferClick = Gated<bool>(click);
     row.OnOfferShow = data.OnOfferShow;
     return static_cast<Row&>(row);
 }

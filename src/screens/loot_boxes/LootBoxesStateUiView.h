@@ -1,10 +1,10 @@
 #pragma once
 
 #include "engine/ui/controls/RecyclingList.h"
+#include "screens/GatedUiView.h"
 #include "screens/loot_boxes/KeyCountdown.h"
 #include "screens/loot_boxes/LootBoxesStateScrollViewData.h"
 #include "screens/tutorial/LootBoxesTutorialController.h"
-#include "shell/screens/BaseStateViews.h"
 
 namespace Quenlo::Engine {
 class Director;
@@ -16,17 +16,12 @@ class LootBoxCatalogEntry;
 
 /// The list of offers under the counters of keys and hard currency. Its events are raised only while its buttons are
 /// registered.
-class LootBoxesStateUiView final : public BaseStateUiView,
-                                   public Engine::IListDataSource,
-                                   public ILootBoxesTutorialView {
-    QN_TYPE(LootBoxesStateUiView, BaseStateUiView);
+class LootBoxesStateUiView final : public GatedUiView, public Engine::IListDataSource, public ILootBoxesTutorialView {
+    QN_TYPE(LootBoxesStateUiView, GatedUiView);
 
     Event<> OnCloseButtonClicked;
     Event<> OnProbabilitiesButtonClicked;
     Event<const std::shared_ptr<const LootBoxCatalogEntry>&> OnOfferButtonClicked;
-
-    void RegisterButtons() { areButtonsRegistered = true; }
-    void UnregisterButtons() { areButtonsRegistered = false; }
 
     /// Without keys the counter counts down to `unlockTime`. The offers learn of it at the next `DisplayOffers`.
     void SetKeysText(int64_t keyBalance, DateTime unlockTime);
@@ -74,7 +69,6 @@ private:
     int64_t keys = 0;
     DateTime freeKeyTime;
     KeyCountdown countdown;
-    bool areButtonsRegistered = false;
 };
 
 } // namespace Quenlo::Vantrel

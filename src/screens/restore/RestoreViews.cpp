@@ -33,18 +33,12 @@ void Ui::Describe(FieldTable<Ui>& table) {
 
 void Ui::WhenCreated() {
     BaseStateUiView::WhenCreated();
-    const auto connect = [this](ButtonComponent& button, Event<>& event) {
-        button.AddClickedListener({this, [this, &event] {
-                                       if (areButtonsRegistered)
-                                           event.Raise();
-                                   }});
-    };
-    connect(*oldOrNewGameButton, OnOldOrNewGameButtonClicked);
-    connect(*currentGameButton, OnCurrentGameButtonClicked);
-    connect(*newGameButton, OnNewGameButtonClicked);
-    connect(*savedGameButton, OnSavedGameButtonClicked);
-    connect(*continueGameButton, OnContinueGameButtonClicked);
-    connect(*continueGameOnSavedButton, OnContinueGameOnSavedButtonClicked);
+    Connect(*oldOrNewGameButton, OnOldOrNewGameButtonClicked);
+    Connect(*currentGameButton, OnCurrentGameButtonClicked);
+    Connect(*newGameButton, OnNewGameButtonClicked);
+    Connect(*savedGameButton, OnSavedGameButtonClicked);
+    Connect(*continueGameButton, OnContinueGameButtonClicked);
+    Connect(*continueGameOnSavedButton, OnContinueGameOnSavedButtonClicked);
 }
 
 void Ui::SetDisplayAsProgressDone(bool isProgressDone) {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "shell/screens/BaseStateViews.h"
+#include "screens/GatedUiView.h"
 
 namespace Quenlo::Engine {
 class Director;
@@ -10,8 +10,8 @@ class UiText;
 namespace Quenlo::Vantrel {
 
 /// The buttons under two games: the old or new one on the left, and the current one on the right.
-class RestoreStateUiView final : public BaseStateUiView {
-    QN_TYPE(RestoreStateUiView, BaseStateUiView);
+class RestoreStateUiView final : public GatedUiView {
+    QN_TYPE(RestoreStateUiView, GatedUiView);
 
     Event<> OnOldOrNewGameButtonClicked;
     Event<> OnCurrentGameButtonClicked;
@@ -21,9 +21,6 @@ class RestoreStateUiView final : public BaseStateUiView {
     Event<> OnContinueGameOnSavedButtonClicked;
     /// At the end of either set timeline.
     Event<> OnRestoreSequenceFinished;
-
-    void RegisterButtons() { areButtonsRegistered = true; }
-    void UnregisterButtons() { areButtonsRegistered = false; }
 
     /// Leaves one action on each side.
     void SetDisplayAsProgressDone(bool isProgressDone);
@@ -60,7 +57,6 @@ private:
     Side currentGame;
 
     const Side* currentGameSelection = nullptr;
-    bool areButtonsRegistered = false;
 };
 
 /// A podium for each of the two games, with its level.

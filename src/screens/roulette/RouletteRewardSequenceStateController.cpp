@@ -1,6 +1,5 @@
 #include "screens/roulette/RouletteRewardSequenceStateController.h"
 
-#include "core/random/Random.h"
 #include "engine/render/Camera.h"
 #include "engine/scene/Instantiate.h"
 #include "model/config/settings/StateConfigs.h"
@@ -32,13 +31,6 @@ using Sequence = RouletteRewardSequenceStateController;
 namespace {
 
 constexpr float HandDelay = 2.5f;
-constexpr float CelebrationChance = 0.35f;
-
-float DrawIdleSeconds() {
-    constexpr float Shortest = 3;
-    constexpr float Longest = 6;
-    return Random::Shared().Range(Shortest, Longest);
-}
 
 /// Null for a currency that nothing presents.
 const AssetReference* FindDeliverable(const RouletteRewardSequenceStateConfig& config, CurrencyType currency) {
@@ -140,7 +132,7 @@ void Sequence::PlaceCharacter() {
         CharacterViewType::Jackpot, id, GetPlayer().GetSkinManager().GetEquippedSkinId(id));
     deliverable.Cast<JackpotRewardDeliverable>()->SetChild(character->GetOwner());
     character->Celebrate();
-    idleBreakTimer = DrawIdleSeconds();
+    idleBreaks.Restart();
 }
 
 void Sequence::ReleaseCharacter() {
@@ -149,14 +141,8 @@ void Sequence::ReleaseCharacter() {
 }
 
 void Sequence::BreakIdle(float deltaTime) {
-    idleBreakTimer -= deltaTime;
-    if (!character || idleBreakTimer > 0)
-        return;
-    if (Random::Shared().NextFloat() < CelebrationChance)
-        character->Celebrate();
-    else
-        character->Blink();
-    idleBreakTimer = DrawIdleSeconds();
+    if (character)
+        idleBreaks.Update(*character, deltaTime);
 }
 
 void Sequence::ShowHand() {

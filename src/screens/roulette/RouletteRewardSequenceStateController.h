@@ -1,5 +1,6 @@
 #pragma once
 
+#include "screens/IdleBreaks.h"
 #include "screens/roulette/RouletteViews.h"
 #include "services/orvane/ads/video/VideoAdStatus.h"
 #include "shell/screens/StateController.h"
@@ -57,7 +58,7 @@ private:
     bool isJackpot;
     Ref<RewardDeliverable> deliverable;
     Ref<Runner::CharacterJackpotWorldView> character;
-    float idleBreakTimer = 0;
+    IdleBreaks idleBreaks;
     Orvane::VideoAdAvailabilityStatus videoStatus = Orvane::VideoAdAvailabilityStatus::Unavailable;
 };
 

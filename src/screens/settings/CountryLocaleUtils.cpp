@@ -1,5 +1,6 @@
 #include "screens/settings/CountryLocaleUtils.h"
 
+#include "core/containers/IsListed.h"
 #include "core/text/LetterCase.h"
 #include "core/text/Strings.h"
 #include "core/text/Utf8.h"
@@ -48,7 +49,7 @@ std::vector<Country> GetCountries() {
 }
 
 bool IsCountryCodeValid(std::string_view code) {
-    return std::ranges::count(Split(Countries, " "), ToUpper(code)) > 0;
+    return IsListed(Split(Countries, " "), ToUpper(code));
 }
 
 std::optional<std::string> TryGetCountryNameFromCode(std::string_view code) {

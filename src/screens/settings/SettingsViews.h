@@ -1,7 +1,7 @@
 #pragma once
 
 #include "model/config/QualityType.h"
-#include "shell/screens/BaseStateViews.h"
+#include "screens/GatedUiView.h"
 
 namespace Quenlo::Engine {
 class UiButton;
@@ -15,34 +15,20 @@ class CountryScrollerUiView;
 class SettingsScrollerUiView;
 struct SettingsDisplayData;
 
-/// What the settings, legal-terms and country screens share: a close button and the footer. A page raises its events
-/// only while its buttons are registered.
-class SettingsPageUiView : public BaseStateUiView {
-    QN_TYPE(SettingsPageUiView, BaseStateUiView);
+/// What the settings, legal-terms and country screens share: a close button and the footer.
+class SettingsPageUiView : public GatedUiView {
+    QN_TYPE(SettingsPageUiView, GatedUiView);
 
     Ref<Vantrel::CopyrightUiView> CopyrightUiView;
     Event<> OnCloseButtonClicked;
-
-    void RegisterButtons() { areButtonsRegistered = true; }
-    void UnregisterButtons() { areButtonsRegistered = false; }
 
     static void Describe(FieldTable<SettingsPageUiView>& table);
 
 protected:
     void WhenCreated() override;
 
-    /// A callback that raises one of this view's own events.
-    template <class... Arguments>
-    Callback<Arguments...> Relay(Event<Arguments...>& event) {
-        return {this, [this, &event](Arguments... arguments) {
-                    if (areButtonsRegistered)
-                        event.Raise(arguments...);
-                }};
-    }
-
 private:
     Ref<ButtonComponent> closeSettingsButton;
-    bool areButtonsRegistered = false;
 };
 
 class SettingsStateUiView final : public SettingsPageUiView {

@@ -2,6 +2,7 @@
 
 #include "analytics/GcEvents.h"
 #include "analytics/TimeMachineEvents.h"
+#include "core/containers/IsListed.h"
 #include "core/random/Random.h"
 #include "model/config/catalogs/EraCatalog.h"
 #include "model/config/catalogs/RewardCatalogs.h"
@@ -38,7 +39,7 @@ std::shared_ptr<RewardContent> DrawBox(const UserContext& player, CurrencyType b
     constexpr int FirstBoxKeys = 2;
     constexpr int FirstBoxHardCurrency = 5;
     const auto isOwned = [&](const StickerData& sticker) {
-        return std::ranges::count(player.GetUser().UserStickers, sticker.StickerId) > 0;
+        return IsListed(player.GetUser().UserStickers, sticker.StickerId);
     };
     const StickerList pirate = player.GetStickers().GetStickersInAlbum("sefine_pirate");
     if (std::ranges::any_of(pirate, isOwned))

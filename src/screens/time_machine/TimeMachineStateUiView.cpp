@@ -74,21 +74,15 @@ void TimeMachineStateUiView::WhenCreated() {
 }
 
 void TimeMachineStateUiView::ConnectButtons() {
-    const auto whileRegistered = [this](auto action) {
-        return Callback<>(this, [this, action] {
-            if (areButtonsRegistered)
-                action();
-        });
-    };
-    closeButton->AddClickedListener(whileRegistered([this] { OnCloseButtonClicked.Raise(); }));
-    upgradeButton->AddClickedListener(whileRegistered([this] { OnUpgradeButtonClicked.Raise(); }));
-    offerVideoAdButton->AddClickedListener(whileRegistered([this] { OnOfferVideoAdClicked.Raise(); }));
-    offerBuyButton->AddClickedListener(whileRegistered([this] {
+    Connect(*closeButton, OnCloseButtonClicked);
+    Connect(*upgradeButton, OnUpgradeButtonClicked);
+    Connect(*offerVideoAdButton, OnOfferVideoAdClicked);
+    offerBuyButton->AddClickedListener(Gated([this] {
         if (!offerFillOnProgress)
             OnOfferBuyButtonClicked.Raise();
     }));
     for (const bool next : {false, true})
-        GetArrow(next).AddPressedListener(whileRegistered([this, next] { OnArrowPressed(next); }));
+        GetArrow(next).AddPressedListener(Gated([this, next] { OnArrowPressed(next); }));
 }
 
 void TimeMachineStateUiView::OnTransitionInCompleted() {

@@ -1,9 +1,9 @@
 #pragma once
 
 #include "engine/audio/SoundNames.h"
+#include "screens/GatedUiView.h"
 #include "screens/time_machine/TimeMachineStateViewData.h"
 #include "screens/tutorial/TutorialHandData.h"
-#include "shell/screens/BaseStateViews.h"
 
 #include <optional>
 
@@ -22,8 +22,8 @@ class TouchDetectorComponent;
 
 /// What lies over the time machine: the carousel of levels, and a bar with an offer, the upgrade button or a lock.
 /// It does the browsing by itself, and takes the world view along.
-class TimeMachineStateUiView final : public BaseStateUiView {
-    QN_TYPE(TimeMachineStateUiView, BaseStateUiView);
+class TimeMachineStateUiView final : public GatedUiView {
+    QN_TYPE(TimeMachineStateUiView, GatedUiView);
 
     Event<> OnCloseButtonClicked;
     Event<> OnOfferBuyButtonClicked;
@@ -42,8 +42,6 @@ class TimeMachineStateUiView final : public BaseStateUiView {
     TutorialHandData UpgradeButtonTutorialHandData;
 
     void SetWorldView(const Ref<TimeMachineStateWorldView>& value) { worldView = value; }
-    void RegisterButtons() { areButtonsRegistered = true; }
-    void UnregisterButtons() { areButtonsRegistered = false; }
     void OnTransitionInCompleted();
     void SetBannerHeightInPx(int pixels) override;
 
@@ -137,7 +135,6 @@ private:
     /// The two that were chosen last.
     Ref<Engine::Director> introTimeline;
     Ref<Engine::Director> outroTimeline;
-    bool areButtonsRegistered = false;
     bool isTransitionInCompleted = false;
     bool offerFillOnProgress = false;
 };

@@ -1,12 +1,11 @@
 #include "services/wiring/VtAdManager.h"
 
+#include "core/containers/IsListed.h"
 #include "engine/scene/Time.h"
 #include "services/orvane/ads/BannerAdManager.h"
 #include "services/orvane/ads/InterstitialAdManager.h"
 #include "services/orvane/pop_ups/PopUp.h"
 #include "shell/screen_stack/ScreenMachine.h"
-
-#include <algorithm>
 
 namespace Quenlo::Vantrel {
 namespace {
@@ -20,7 +19,7 @@ constexpr std::string_view StatesWithParentStateSetting[] = {"LootBoxProbabiliti
 
 std::string GetDecidingScreenName(const StateStack& stack, const IStateBase& top) {
     const std::shared_ptr<IStateBase> below = stack.GetStateBelowCurrentOne();
-    const bool followsParent = std::ranges::count(StatesWithParentStateSetting, top.Id) > 0;
+    const bool followsParent = IsListed(StatesWithParentStateSetting, top.Id);
     return followsParent && below ? below->Id : top.Id;
 }
 

@@ -1,5 +1,6 @@
 #include "shell/asset_bundles/AssetLoader.h"
 
+#include "core/containers/IsListed.h"
 #include "shell/asset_bundles/BundleResources.h"
 
 #include <algorithm>
@@ -19,7 +20,7 @@ std::shared_ptr<AssetLoader> AssetLoader::Create(const AssetReference& reference
 }
 
 void AssetLoader::AddAssetReference(const AssetReference& reference) {
-    if (std::ranges::count(assetsToLoad, reference) > 0)
+    if (IsListed(assetsToLoad, reference))
         return;
     if (!reference.RuntimeKeyIsValid())
         throw ArgumentException("Asset reference not set");

@@ -1,18 +1,20 @@
 #include "shell/asset_bundles/ResourceTracker.h"
 
+#include "core/containers/IsListed.h"
+
 #include <algorithm>
 
 namespace Quenlo {
 namespace {
 
 bool DependsOn(const BundleInfo& bundle, const BundleInfo& dependency) {
-    return std::ranges::count(bundle.DependencyBundles, &dependency) > 0;
+    return IsListed(bundle.DependencyBundles, &dependency);
 }
 
 } // namespace
 
 void ResourceTracker::RequireLoaded(const AssetInfo& asset) const {
-    if (std::ranges::count(loadedAssets, &asset) == 0)
+    if (!IsListed(loadedAssets, &asset))
         throw InvalidOperationException("Could not unload asset. Asset already unloaded or not loaded at all: " +
                                         asset.Guid);
 }
@@ -27,7 +29,7 @@ void ResourceTracker::CountedUnload(const AssetInfo& asset) {
 }
 
 void ResourceTracker::LoadBundle(BundleInfo& bundle, std::vector<const BundleInfo*>& visited) {
-    if (bundle.Bundle || std::ranges::count(visited, &bundle) > 0)
+    if (bundle.Bundle || IsListed(visited, &bundle))
         return;
     visited.push_back(&bundle);
     for (BundleInfo* dependency : bundle.DependencyBundles)
@@ -49,7 +51,7 @@ void ResourceTracker::ReleaseIfUnused(BundleInfo& bundle, const BundleInfo& unlo
 }
 
 bool ResourceTracker::HasLoadedAssets(const BundleInfo& bundle) const {
-    return std::ranges::count(loadedAssets, &bundle, &AssetInfo::Holder) > 0;
+    return IsListed(loadedAssets, &bundle, &AssetInfo::Holder);
 }
 
 } // namespace Quenlo

@@ -1,5 +1,6 @@
 #include "shell/localization/LanguageCodes.h"
 
+#include "core/containers/IsListed.h"
 #include "core/object/ProcessWide.h"
 #include "core/text/LetterCase.h"
 #include "core/text/Strings.h"
@@ -18,7 +19,7 @@ struct SupportedCodes {
 };
 
 bool IsSupported(std::string_view code) {
-    return std::ranges::count(Supported(), code) > 0;
+    return IsListed(Supported(), code);
 }
 
 } // namespace
@@ -50,7 +51,7 @@ bool IsTraditionalChinese(std::string_view code) {
 
 bool IsEasternLanguage(std::string_view code) {
     constexpr std::string_view Eastern[] = {Chinese, TraditionalChinese, Arabic, "ko", "ja", "hi"};
-    return std::ranges::count(Eastern, code) > 0;
+    return IsListed(Eastern, code);
 }
 
 } // namespace Quenlo::LanguageCodes

@@ -1,5 +1,6 @@
 #include "shell/localization/LocalizationManager.h"
 
+#include "core/containers/IsListed.h"
 #include "engine/application/EnginePreferences.h"
 #include "shell/localization/LanguageCodes.h"
 #include "shell/localization/LocalizationHelper.h"
@@ -119,7 +120,7 @@ std::string LocalizationManager::GetText(std::string_view key, bool rightToLeft,
 std::string LocalizationManager::ShapeForLanguage(std::string text, std::string_view key) const {
     if (language != LanguageCodes::Arabic)
         return text;
-    const bool switchBrackets = SwitchSpecialBracketsInArabic || std::ranges::count(KeysWithRawBrackets, key) > 0;
+    const bool switchBrackets = SwitchSpecialBracketsInArabic || IsListed(KeysWithRawBrackets, key);
     return LocalizationHelper::FixArabic(text, switchBrackets);
 }
 

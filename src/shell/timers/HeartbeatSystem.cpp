@@ -1,8 +1,7 @@
 #include "shell/timers/HeartbeatSystem.h"
 
+#include "core/containers/IsListed.h"
 #include "core/object/ProcessWide.h"
-
-#include <algorithm>
 
 namespace Quenlo {
 
@@ -12,7 +11,7 @@ HeartbeatSystem& HeartbeatSystem::Instance() {
 
 void HeartbeatSystem::AddTickable(const std::shared_ptr<ITickable>& tickable) {
     tickable->markedForDestroy = false;
-    if (std::ranges::count(GetListFor(*tickable), tickable) == 0 && std::ranges::count(tickablesToAdd, tickable) == 0)
+    if (!IsListed(GetListFor(*tickable), tickable) && !IsListed(tickablesToAdd, tickable))
         tickablesToAdd.push_back(tickable);
 }
 

@@ -1,6 +1,7 @@
 #include "cook/pipeline/AssetChecker.h"
 
 #include "cook/pipeline/Faults.h"
+#include "core/containers/IsListed.h"
 #include "engine/assets/UnusedAssets.h"
 #include "engine/assets/loading/AssetReader.h"
 #include "engine/assets/loading/PackedList.h"
@@ -59,7 +60,7 @@ private:
 
         const NameLookUp exists = [&](std::string_view vocabulary, std::string_view name) {
             std::vector<std::string>& used = checked.Uses[std::string(vocabulary)];
-            if (std::ranges::find(used, name) == used.end())
+            if (!IsListed(used, name))
                 used.emplace_back(name);
             return assets.CanName(asset.Path, vocabulary, name);
         };

@@ -1,5 +1,6 @@
 #include "engine/animation/playback/PoseBlender.h"
 
+#include "core/containers/IsListed.h"
 #include "core/math/Rotations.h"
 #include "core/math/Scalars.h"
 
@@ -73,7 +74,7 @@ bool PoseBlender::IsInMask(const Slot& slot, std::span<const std::string> mask) 
     if (mask.empty())
         return true;
     for (Ref<SceneObject> object = slot.Field.GetObject(); object; object = object->GetParent()) {
-        if (std::ranges::find(mask, object->Name) != mask.end())
+        if (IsListed(mask, object->Name))
             return true;
         if (object == &animator.GetOwner())
             break;

@@ -1,6 +1,7 @@
 #include "engine/render/assets/ShaderSource.h"
 
 #include "core/bytes/Files.h"
+#include "core/containers/IsListed.h"
 #include "core/errors/Exceptions.h"
 #include "core/text/Parse.h"
 
@@ -50,7 +51,7 @@ Vector4 ReadInitialValue(std::string_view type, std::string_view text) {
 }
 
 void AppendFile(const std::filesystem::path& path, Paths& filesRead, std::string& text) {
-    if (std::ranges::find(filesRead, path) != filesRead.end())
+    if (IsListed(filesRead, path))
         return;
     filesRead.push_back(path);
 

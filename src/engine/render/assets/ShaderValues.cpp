@@ -1,5 +1,7 @@
 #include "engine/render/assets/ShaderValues.h"
 
+#include "core/containers/IsListed.h"
+
 #include <algorithm>
 
 namespace Quenlo::Engine {
@@ -64,7 +66,7 @@ std::shared_ptr<Texture> ShaderValues::GetTexture(PropertyId id) const {
 }
 
 bool ShaderValues::IsKeywordEnabled(std::string_view keyword) const {
-    return std::ranges::find(Keywords, keyword) != Keywords.end();
+    return IsListed(Keywords, keyword);
 }
 
 const Vector4* ShaderValues::FindVector(PropertyId id) const {

@@ -1,8 +1,7 @@
 #include "model/config/levels/EnvironmentAssets.h"
 
+#include "core/containers/IsListed.h"
 #include "model/config/settings/LightingSettingsAsset.h"
-
-#include <algorithm>
 
 namespace Quenlo::Vantrel {
 namespace {
@@ -21,11 +20,11 @@ std::optional<SequenceType> FindSequenceType(BlockType type) {
 } // namespace
 
 bool EnvironmentPieceData::Suits(BlockType type) const {
-    return std::ranges::count(BlockFlags, type) > 0;
+    return IsListed(BlockFlags, type);
 }
 
 bool EnvironmentPieceData::Suits(RunnerCameraType type) const {
-    return std::ranges::count(CameraTypeFlags, type) > 0;
+    return IsListed(CameraTypeFlags, type);
 }
 
 void EnvironmentPieceData::Describe(FieldTable<EnvironmentPieceData>& table) {

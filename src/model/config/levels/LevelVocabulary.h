@@ -28,6 +28,11 @@ enum class BlockType {
     SpecialIntro2,
 };
 
+/// The blocks between a side path's intro and its outro.
+constexpr bool IsSidePath(BlockType type) {
+    return type == BlockType::Side || (type >= BlockType::Side1 && type <= BlockType::Side5);
+}
+
 enum class PathShapeType {
     Straight,
     Curve,

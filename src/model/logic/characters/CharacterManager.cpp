@@ -1,5 +1,6 @@
 #include "model/logic/characters/CharacterManager.h"
 
+#include "core/containers/IsListed.h"
 #include "core/text/Strings.h"
 #include "model/config/catalogs/Catalogs.h"
 #include "model/config/catalogs/CharacterCatalogs.h"
@@ -27,10 +28,10 @@ void CharacterManager::InitializeCharacters() {
     for (const auto& character : context.GetCatalogs().CharacterCatalog->GetAllEntries()) {
         if (!character->IsActive)
             std::erase(active, character->Id);
-        else if (std::ranges::count(active, character->Id) == 0)
+        else if (!IsListed(active, character->Id))
             active.push_back(character->Id);
     }
-    if (std::ranges::count(active, *data.SelectedCharacterId) == 0)
+    if (!IsListed(active, *data.SelectedCharacterId))
         data.SelectedCharacterId = DefaultCharacterId;
 }
 
@@ -50,7 +51,7 @@ std::string CharacterManager::GetSelectedCharacterId() const {
 }
 
 void CharacterManager::SetSelectedCharacter(const std::string& characterId) {
-    if (std::ranges::count(GetData().ActiveCharacters.value(), characterId) > 0)
+    if (IsListed(GetData().ActiveCharacters.value(), characterId))
         GetData().SelectedCharacterId = characterId;
 }
 

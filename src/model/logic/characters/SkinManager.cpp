@@ -1,5 +1,6 @@
 #include "model/logic/characters/SkinManager.h"
 
+#include "core/containers/IsListed.h"
 #include "model/config/catalogs/Catalogs.h"
 #include "model/config/catalogs/CharacterCatalogs.h"
 #include "model/config/catalogs/RewardCatalogs.h"
@@ -13,10 +14,6 @@ namespace {
 
 /// Absent until the skins are initialised.
 using SkinLists = std::optional<SkinUserData::SkinLists>;
-
-bool IsListed(const std::vector<std::string>& skinIds, const std::string& skinId) {
-    return std::ranges::count(skinIds, skinId) > 0;
-}
 
 std::optional<std::string> FindOwner(const SkinLists& lists, const std::string& skinId) {
     for (const auto& [characterId, skinIds] : lists.value())

@@ -1,5 +1,6 @@
 #include "model/logic/rewards/LootBoxes.h"
 
+#include "core/containers/IsListed.h"
 #include "core/fields/Enums.h"
 #include "core/log/Log.h"
 #include "model/config/remote/ConfigAccessors.h"
@@ -67,9 +68,8 @@ std::vector<std::string> LootBoxes::GetPoolIds(CurrencyType box) const {
 std::optional<std::vector<std::string>> LootBoxes::FindPresetStickers() const {
     const std::vector<std::string>& owned = context.GetUserContext().GetUser().UserStickers;
     const auto rows = context.GetLootBoxesConfig().GetLootBoxStickerTableConfiguration();
-    const auto doneCount = std::ranges::count_if(rows, [&](const std::vector<std::string>& row) {
-        return row.empty() || std::ranges::count(owned, row.front()) > 0;
-    });
+    const auto doneCount = std::ranges::count_if(
+        rows, [&](const std::vector<std::string>& row) { return row.empty() || IsListed(owned, row.front()); });
     return doneCount < std::ssize(rows) ? std::optional(rows[doneCount]) : std::nullopt;
 }
 

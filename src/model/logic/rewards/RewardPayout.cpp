@@ -2,6 +2,7 @@
 
 #include "analytics/GcEvents.h"
 #include "analytics/ScreenEvents.h"
+#include "core/containers/IsListed.h"
 #include "core/log/Log.h"
 #include "model/data/VtVantrelUser.h"
 #include "model/logic/CurrencyExchange.h"
@@ -110,7 +111,7 @@ void RewardPayout::UnlockSkin(const std::string& skinId) {
 }
 
 bool RewardPayout::Owns(const std::string& stickerId) const {
-    return std::ranges::count(player.GetUser().UserStickers, stickerId) > 0;
+    return IsListed(player.GetUser().UserStickers, stickerId);
 }
 
 void RewardPayout::CreditIfAny(CurrencyType currency, int64_t amount) {

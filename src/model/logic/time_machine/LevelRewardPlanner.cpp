@@ -1,5 +1,6 @@
 #include "model/logic/time_machine/LevelRewardPlanner.h"
 
+#include "core/containers/IsListed.h"
 #include "core/fields/Enums.h"
 #include "model/config/RewardItemTypes.h"
 #include "model/data/VtVantrelUser.h"
@@ -43,7 +44,7 @@ void LevelRewardPlanner::Place(int levelIndex, const TimeMachineLevelReward& rew
         plan.UnlockEraOrder.push_back(reward.GetEraLevel());
 
     std::vector<int>& unlocked = reward.Type == Era ? user.UnlockedEraLevels : user.UnlockedSpecialPathLevels;
-    const bool isUnlocked = std::ranges::count(unlocked, reward.GetEraLevel()) > 0;
+    const bool isUnlocked = IsListed(unlocked, reward.GetEraLevel());
     if (levelIndex >= user.TimeMachineLevel)
         return plan.Rewards.push_back(isUnlocked ? MakeBoxReward(reward.Amount) : reward);
     if (!isUnlocked && !options.GrantsMissedUnlocks)

@@ -3,6 +3,7 @@
 #include "analytics/GcEvents.h"
 #include "analytics/TimeMachineEvents.h"
 #include "analytics/UserInfoEvents.h"
+#include "core/containers/IsListed.h"
 #include "core/text/Version.h"
 #include "model/config/remote/ConfigAccessors.h"
 #include "model/config/remote/GameBackendConfiguration.h"
@@ -78,7 +79,7 @@ bool TimeMachine::IsPirateEraFirst() const {
 std::vector<int> TimeMachine::GetEraLevelsOrder() const {
     std::vector<int> order = context.GetUserContext().GetUser().UnlockedEraLevels;
     for (const int eraLevel : unlockEraOrder)
-        if (std::ranges::count(order, eraLevel) == 0)
+        if (!IsListed(order, eraLevel))
             order.push_back(eraLevel);
     return order;
 }

@@ -17,10 +17,6 @@ constexpr float TakeOffLength = 30;
 constexpr int Percent = 100;
 constexpr int ShieldInsteadPercent = 50;
 
-bool IsSidePath(BlockType set) {
-    return set == BlockType::Side || (set >= BlockType::Side1 && set <= BlockType::Side5);
-}
-
 /// False where no flight may start.
 bool PrepareTakeOff(const WorldBlock* block, const Engine::SceneObject& pickup) {
     if (!block || !PowerUpGeneratorController::CanSpawnJetpack(block->FlowState))

@@ -38,10 +38,6 @@ RunTypeEnum GetRunType(RunnerStartType startType) {
     }
 }
 
-bool IsSidePath(BlockType type) {
-    return type == BlockType::Side || (type >= BlockType::Side1 && type <= BlockType::Side5);
-}
-
 std::string WithoutCopySuffix(std::string name) {
     if (const size_t suffix = name.rfind('('); suffix != std::string::npos && suffix > 0)
         name.erase(suffix, CopySuffixLength);

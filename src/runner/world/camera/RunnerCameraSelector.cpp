@@ -1,5 +1,6 @@
 #include "runner/world/camera/RunnerCameraSelector.h"
 
+#include "core/containers/IsListed.h"
 #include "core/errors/Exceptions.h"
 #include "engine/animation/Animator.h"
 #include "engine/camera_rig/ShotSwitcher.h"
@@ -86,7 +87,7 @@ void RunnerCameraSelector::SetCameraShot(RunnerCameraType type) {
         return;
     const Ref<Engine::Shot> shot = GetShot(type);
     const Ref<Engine::Shot> replaced = GetShot(currentRunnerCameraShot);
-    if (std::ranges::find(disableCameraList, replaced) == disableCameraList.end())
+    if (!IsListed(disableCameraList, replaced))
         disableCameraList.push_back(replaced);
 
     shot->ForgetPreviousState();

@@ -1,5 +1,6 @@
 #include "runner/world/flows/WorldFlows.h"
 
+#include "core/containers/IsListed.h"
 #include "core/errors/MissingReferenceException.h"
 #include "model/config/catalogs/EraCatalog.h"
 #include "model/config/levels/LevelBlock.h"
@@ -19,7 +20,7 @@ bool IsVantrelUnlocked(const VtVantrelUser& user) {
 }
 
 bool IsSpecialPathUnlocked(const VtVantrelUser& user, const EraCatalogEntry& era) {
-    return std::ranges::count(user.UnlockedSpecialPathLevels, era.EraLevel) > 0;
+    return IsListed(user.UnlockedSpecialPathLevels, era.EraLevel);
 }
 
 WorldFlowState MakeStateOf(const std::shared_ptr<LevelBlock>& block) {

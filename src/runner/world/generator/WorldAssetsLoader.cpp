@@ -1,5 +1,6 @@
 #include "runner/world/generator/WorldAssetsLoader.h"
 
+#include "core/containers/IsListed.h"
 #include "core/object/ProcessWide.h"
 #include "engine/scene/SceneObject.h"
 #include "model/config/catalogs/Catalogs.h"
@@ -115,7 +116,7 @@ void WorldAssetsLoader::PreloadEras(const IContext& context) {
     cache.UnlockedErasCount = unlocked.size();
     cache.EraBundlesPreloader = AssetLoader::Create();
     for (const auto& era : context.GetCatalogs().EraCatalog->GetAllEntries())
-        if (era->QualityCatalog && std::ranges::count(unlocked, era->EraLevel) > 0)
+        if (era->QualityCatalog && IsListed(unlocked, era->EraLevel))
             cache.EraBundlesPreloader->AddAssetReference(GetAssetToLoad(era->QualityCatalog->GetElements().at(0), Low));
     if (cache.EraBundlesPreloader->GetStatus() == AssetLoaderStatus::ReadyToLoad)
         cache.EraBundlesPreloader->LoadAsync().Detach();

@@ -1,5 +1,6 @@
 #include "runner/world/portals/EraSwitchController.h"
 
+#include "core/containers/IsListed.h"
 #include "engine/audio/Audio.h"
 #include "engine/physics/Physics.h"
 #include "model/config/catalogs/Catalogs.h"
@@ -92,7 +93,7 @@ std::shared_ptr<EraCatalogEntry> EraSwitchController::DrawNextEra() const {
     const std::vector<int>& unlocked = context.GetUserContext().GetUser().UnlockedEraLevels;
     std::vector<std::shared_ptr<EraCatalogEntry>> candidates;
     for (const std::shared_ptr<EraCatalogEntry>& era : context.GetCatalogs().EraCatalog->GetAllEntries())
-        if (era->Id != currentEraId && std::ranges::count(unlocked, era->EraLevel) > 0)
+        if (era->Id != currentEraId && IsListed(unlocked, era->EraLevel))
             candidates.push_back(era);
     return candidates.empty() ? nullptr : candidates[RunnerRandom::Next(0, static_cast<int>(candidates.size()))];
 }

@@ -1,5 +1,6 @@
 #include "screens/rewards/albums/AlbumWorldView.h"
 
+#include "core/containers/IsListed.h"
 #include "engine/render/MeshRenderer.h"
 #include "engine/scene/SceneObject.h"
 #include "screens/rewards/albums/StickerViews.h"
@@ -20,8 +21,8 @@ void AlbumWorldView::InitView(const std::shared_ptr<Texture>& texture, const Sti
                               const std::vector<std::string>& userStickers, const StickerList& newStickers) {
     for (const StickerData& sticker : albumStickers) {
         StickerView& slot = *stickerList.at(sticker.Position);
-        const bool isOwned = std::ranges::count(userStickers, sticker.StickerId) > 0;
-        const bool isNew = std::ranges::count(newStickers, sticker.StickerId, &StickerData::StickerId) > 0;
+        const bool isOwned = IsListed(userStickers, sticker.StickerId);
+        const bool isNew = IsListed(newStickers, sticker.StickerId, &StickerData::StickerId);
         if (isOwned && !isNew)
             slot.Unlock();
         else

@@ -1,5 +1,6 @@
 #include "services/orvane/cdn/CdnConfigurationManager.h"
 
+#include "core/containers/IsListed.h"
 #include "core/text/Strings.h"
 #include "services/orvane/backend/BackendConfigurationManager.h"
 #include "services/orvane/backend/CommonBackendConfiguration.h"
@@ -7,8 +8,6 @@
 #include "services/orvane/cdn/CdnConfigurations.h"
 
 #include <fmt/format.h>
-
-#include <algorithm>
 
 namespace Quenlo::Orvane {
 
@@ -33,7 +32,7 @@ CdnConfigurationManagerBase::CdnConfigurationManagerBase(const EnumTable& itemTy
 void CdnConfigurationManagerBase::Register(std::string_view type, const CdnItem::Listener& listener) {
     const Ref<CdnItem> item = itemsByType.at(type);
     item->AddListener(listener);
-    if (std::ranges::count(registeredItems, item) == 0)
+    if (!IsListed(registeredItems, item))
         registeredItems.push_back(item);
 }
 

@@ -1,10 +1,9 @@
 #include "services/orvane/cdn/CdnItem.h"
 
+#include "core/containers/IsListed.h"
 #include "services/orvane/cdn/CdnConfigEvents.h"
 
 #include <fmt/format.h>
-
-#include <algorithm>
 
 namespace Quenlo::Orvane {
 
@@ -34,7 +33,7 @@ void CdnItem::Override(const Download& download) {
 
 /// True when the cache has served the item.
 bool CdnItem::UpdateItemsCache(const Download& download) {
-    if (std::ranges::count(pendingUpdates, download.Url, &Download::Url) > 0)
+    if (IsListed(pendingUpdates, download.Url, &Download::Url))
         return false;
     if (const std::optional<CdnConfiguration> cached = FindInCache(download.Url)) {
         OnItemLoaded(*cached);

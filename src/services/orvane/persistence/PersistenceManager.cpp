@@ -1,5 +1,6 @@
 #include "services/orvane/persistence/PersistenceManager.h"
 
+#include "core/containers/IsListed.h"
 #include "core/json/TryFromJson.h"
 #include "core/log/Log.h"
 #include "core/object/FrameEnd.h"
@@ -11,8 +12,6 @@
 #include "services/pendra/AppPlugin.h"
 #include "services/pendra/plugins/BackendPlugins.h"
 #include "services/pendra/plugins/SystemPlugins.h"
-
-#include <algorithm>
 
 namespace Quenlo::Orvane {
 namespace {
@@ -60,14 +59,14 @@ void PersistenceManagerBase::LoadUserIds() {
         CreateNewUser(DefaultUserId);
 
     currentUserId = preferences.GetString(CurrentUserIdKey, DefaultUserId);
-    if (std::ranges::count(availableUserIds, currentUserId) == 0) {
+    if (!IsListed(availableUserIds, currentUserId)) {
         currentUserId = std::string(DefaultUserId);
         CreateNewUser(DefaultUserId);
     }
 }
 
 bool PersistenceManagerBase::CreateNewUser(const std::string& userId, bool saveToDisk) {
-    if (userId.empty() || userId.starts_with(ReservedPrefix) || std::ranges::count(availableUserIds, userId) > 0)
+    if (userId.empty() || userId.starts_with(ReservedPrefix) || IsListed(availableUserIds, userId))
         return false;
     availableUserIds.push_back(userId);
     const std::string list = ToJson(availableUserIds);

@@ -1,5 +1,6 @@
 #include "services/orvane/purchases/PurchaseManager.h"
 
+#include "core/containers/IsListed.h"
 #include "core/json/Json.h"
 #include "services/orvane/error_reporting/ErrorEvents.h"
 #include "services/pendra/plugins/StorePlugin.h"
@@ -95,7 +96,7 @@ void PurchaseManagerBase::RewardOrQueue(const Purchase& purchase, const AnyAsset
     std::vector<Purchase>& queue = asset->IsConsumable ? consumablePurchaseQueue : nonConsumablePurchaseQueue;
     const Verdict wasGranted = TryToReward(asset);
     if (!wasGranted) {
-        if (std::ranges::count(queue, purchase) == 0)
+        if (!IsListed(queue, purchase))
             queue.push_back(purchase);
         return;
     }

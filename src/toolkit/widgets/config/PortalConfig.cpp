@@ -1,8 +1,7 @@
 #include "toolkit/widgets/config/PortalConfig.h"
 
+#include "core/containers/IsListed.h"
 #include "core/errors/Exceptions.h"
-
-#include <algorithm>
 
 namespace Quenlo::Vantrel {
 
@@ -23,7 +22,7 @@ PortalConfig::EraPortal PortalConfig::GetConfigForEra(int eraLevel, std::span<co
     for (const int level : displayOrder) {
         if (level == eraLevel)
             position = shown.size();
-        if (std::ranges::find(unlockedEras, level) == unlockedEras.end())
+        if (!IsListed(unlockedEras, level))
             continue;
         if (level < 1 || level > std::ssize(PortalConfigs))
             throw ArgumentOutOfRangeException("An unlocked era has no portal");

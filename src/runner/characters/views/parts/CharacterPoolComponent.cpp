@@ -1,5 +1,6 @@
 #include "runner/characters/views/parts/CharacterPoolComponent.h"
 
+#include "core/containers/IsListed.h"
 #include "runner/characters/views/parts/CharacterRig.h"
 
 #include <fmt/format.h>
@@ -36,7 +37,7 @@ void CharacterPoolComponent::Describe(FieldTable<CharacterPoolComponent>& table)
 }
 
 void CharacterPoolComponent::AddToPool(const Ref<CharacterRig>& rig) {
-    if (std::ranges::count(rigPool, rig) > 0)
+    if (IsListed(rigPool, rig))
         throw InvalidOperationException(
             fmt::format("Pushing new rig to pool failed! {} already exists in pool", rig->GetName()));
     rig->GetOwner().SetParent(PoolContainer);

@@ -1,5 +1,6 @@
 #include "services/orvane/persistence/sync/Adjuster.h"
 
+#include "core/containers/IsListed.h"
 #include "core/json/Json.h"
 #include "core/text/Strings.h"
 
@@ -32,7 +33,7 @@ void Adjuster::SavePendingAdjustments() {
 }
 
 bool Adjuster::WasIdParsedBefore(const std::string& id) const {
-    return std::ranges::count(appliedAdjustments, id) > 0;
+    return IsListed(appliedAdjustments, id);
 }
 
 void Adjuster::SaveId(const std::string& id) {
