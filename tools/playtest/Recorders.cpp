@@ -1,8 +1,11 @@
 #include "playtest/Recorders.h"
 
+#include "core/tasks/InlineWork.h"
 #include "engine/application/NativeBridge.h"
 #include "engine/render/Rendering.h"
 #include "engine/scene/Runtime.h"
+
+#include <ctime>
 
 namespace Quenlo::Playtest {
 
@@ -19,8 +22,10 @@ struct ArgumentWriter {
     JsonValue operator()(const auto& plain) const { return plain; }
 };
 
-float MillisecondsSince(std::chrono::steady_clock::time_point start) {
-    return std::chrono::duration<float, std::milli>(std::chrono::steady_clock::now() - start).count();
+double ReadMilliseconds(clockid_t clock) {
+    timespec time{};
+    clock_gettime(clock, &time);
+    return static_cast<double>(time.tv_sec) * 1e3 + static_cast<double>(time.tv_nsec) / 1e6;
 }
 
 } // namespace
@@ -60,16 +65,23 @@ void CallRecorder::Record(const NativeCall& call) {
     std::fwrite(bytes.data(), 1, size, file.get());
 }
 
+Cost Cost::Now() {
+    return {ReadMilliseconds(CLOCK_MONOTONIC), ReadMilliseconds(CLOCK_THREAD_CPUTIME_ID)};
+}
+
 FrameRecorder::FrameRecorder(bool draws) {
+    Workers::OnWorkingInline().Add(this, &FrameRecorder::SetAside);
     if (!draws)
         return;
-    OnPhase(FramePhase::Drawing).Add(this, [this] { drawingStart = SteadyClock::now(); });
+    OnPhase(FramePhase::Drawing).Add(this, [this] { SetAside(true); });
     Rendering::SetEnabled(true);
     OnPhase(FramePhase::Drawing).Add(this, &FrameRecorder::EndDrawing);
 }
 
 void FrameRecorder::EndFrame() {
-    current.UpdateMilliseconds = MillisecondsSince(frameStart) - current.DrawMilliseconds;
+    const Cost update = Cost::Now() - frameStart;
+    current.UpdateMilliseconds = static_cast<float>(update.Wall);
+    current.UpdateProcessorMilliseconds = static_cast<float>(update.Processor);
     samples.push_back(std::exchange(current, {}));
 }
 
@@ -77,6 +89,7 @@ JsonValue FrameRecorder::TakeFigures() {
     JsonValue figures = JsonValue::Members{
         {"frames", samples.size()},
         {"update_ms", Summarize(&Sample::UpdateMilliseconds)},
+        {"update_cpu_ms", Summarize(&Sample::UpdateProcessorMilliseconds)},
         {"draw_ms", Summarize(&Sample::DrawMilliseconds)},
         {"triangles", std::lround(GetPercentile(&Sample::Triangles, Median))},
         {"draws", std::lround(GetPercentile(&Sample::Draws, Median))},
@@ -85,9 +98,17 @@ JsonValue FrameRecorder::TakeFigures() {
     return figures;
 }
 
+void FrameRecorder::SetAside(bool begins) {
+    if (begins)
+        asideStart = Cost::Now();
+    else
+        frameStart = frameStart + (Cost::Now() - asideStart);
+}
+
 void FrameRecorder::EndDrawing() {
     Rendering::Finish();
-    current.DrawMilliseconds = MillisecondsSince(drawingStart);
+    current.DrawMilliseconds = static_cast<float>((Cost::Now() - asideStart).Wall);
+    SetAside(false);
     current.Triangles = static_cast<float>(Rendering::GetStatistics().Triangles);
     current.Draws = static_cast<float>(Rendering::GetStatistics().Draws);
 }

@@ -3,7 +3,6 @@
 #include "core/json/JsonValue.h"
 #include "core/object/Trackable.h"
 
-#include <chrono>
 #include <cstdio>
 #include <memory>
 
@@ -29,34 +28,47 @@ private:
     std::unique_ptr<std::FILE, int (*)(std::FILE*)> file;
 };
 
-/// What frames cost, in real time. Make it before anything is drawn: it takes its turns on either side of the drawing.
+/// Milliseconds on the wall clock, and of this thread on the processor, which other programs disturb far less.
+struct Cost {
+    /// Since some fixed moment.
+    static Cost Now();
+
+    Cost operator+(const Cost& other) const { return {Wall + other.Wall, Processor + other.Processor}; }
+    Cost operator-(const Cost& other) const { return {Wall - other.Wall, Processor - other.Processor}; }
+
+    double Wall = 0;
+    double Processor = 0;
+};
+
+/// What frames cost a player's main thread, which does not do the workers' jobs. Make it before anything is drawn: it takes its turns on either side of the drawing.
 class FrameRecorder : public Trackable {
 public:
     explicit FrameRecorder(bool draws);
 
-    void BeginFrame() { frameStart = SteadyClock::now(); }
+    void BeginFrame() { frameStart = Cost::Now(); }
     void EndFrame();
 
     /// The figures of the frames since the last call.
     JsonValue TakeFigures();
 
 private:
-    using SteadyClock = std::chrono::steady_clock;
-
     struct Sample {
         float UpdateMilliseconds = 0;
+        float UpdateProcessorMilliseconds = 0;
         float DrawMilliseconds = 0;
         float Triangles = 0;
         float Draws = 0;
     };
 
+    void SetAside(bool begins);
     void EndDrawing();
     /// The value that this share of the frames stays at or below.
     float GetPercentile(float Sample::*figure, double share);
     JsonValue Summarize(float Sample::*figure);
 
-    SteadyClock::time_point frameStart;
-    SteadyClock::time_point drawingStart;
+    /// Moved on by whatever is set aside as no part of the update.
+    Cost frameStart;
+    Cost asideStart;
     Sample current;
     std::vector<Sample> samples;
 };

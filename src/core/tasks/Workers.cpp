@@ -1,5 +1,7 @@
 #include "core/tasks/Workers.h"
 
+#include "core/object/ProcessWide.h"
+#include "core/tasks/InlineWork.h"
 #include "core/tasks/MainThread.h"
 
 #include <condition_variable>
@@ -92,7 +94,9 @@ void Enqueue(std::function<void()> work, std::function<void(std::exception_ptr)>
     auto job = std::make_shared<Job>(Job{std::move(work), std::move(finish)});
     if (isDeterministic) {
         MainThread::Post([job] {
+            OnWorkingInline().Raise(true);
             job->DoWork();
+            OnWorkingInline().Raise(false);
             job->Finish(job->Error);
         });
         return;
@@ -108,6 +112,13 @@ void SetDeterministic(bool deterministic) {
 
 bool IsDeterministic() {
     return isDeterministic;
+}
+
+Event<bool>& OnWorkingInline() {
+    struct InlineWork {
+        Event<bool> OnChanged;
+    };
+    return ProcessWide<InlineWork>().OnChanged;
 }
 
 void Stop() {

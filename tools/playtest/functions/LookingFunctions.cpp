@@ -1,6 +1,7 @@
 #include "core/text/Strings.h"
 #include "engine/platform/MemoryUsage.h"
 #include "engine/platform/Screen.h"
+#include "engine/render/Rendering.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/controls/UiControl.h"
 #include "engine/ui/text/RichText.h"
@@ -43,6 +44,13 @@ JsonValue ListVisibleButtons() {
     return buttons;
 }
 
+JsonValue DrawOnce(const Arguments&) {
+    Rendering::DrawFrame();
+    Rendering::Finish();
+    const DrawStatistics& counts = Rendering::GetStatistics();
+    return JsonValue::Members{{"triangles", counts.Triangles}, {"draws", counts.Draws}};
+}
+
 JsonValue TakeStatistics(Session& session) {
     JsonValue figures = session.GetFrames().TakeFigures();
     figures.Set("rss_mb", static_cast<double>(MemoryUsage::Measure().ResidentBytes) / BytesPerMegabyte);
@@ -62,6 +70,7 @@ void DefineLookingFunctions(Session& session) {
     session.DefineQuery("misfits", [](const Arguments&) { return ListMisfits(); });
     session.DefineQuery("shot",
                         [&](const Arguments& given) { return session.SavePicture(given[0].AsText()).string(); });
+    session.DefineQuery("draw", DrawOnce);
     session.DefineQuery("stats", [&](const Arguments&) { return TakeStatistics(session); });
 
     session.DefineQuery("json_encode", [](const Arguments& given) { return given[0].ToString(); });

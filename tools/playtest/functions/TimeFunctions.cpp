@@ -52,6 +52,7 @@ void DefineTimeFunctions(Session& session) {
     session.DefineCommand("advance_clock",
                           [](const Arguments& given) { Clock::Advance(TimeSpan::FromSeconds(given[0].AsNumber())); });
     session.DefineQuery("clock", [](const Arguments&) { return Clock::UtcNow().ToIso8601(); });
+    session.DefineQuery("real_time", [](const Arguments&) { return Cost::Now().Wall / 1000; });
     session.DefineInLua(WaitUntil);
     session.DefineCommand("report_frames", [&](const Arguments&) {
         session.OnFrameEnded.Add(&session, [&] { session.DefineInLua("_frame_ended()"); });

@@ -1,0 +1,127 @@
+-- Each budget beside its figure. The game is played by steps.lua, in a process of its own for each measurement.
+local here = arg[0]:match "^(.*)/" or "."
+local programs = arg[-1]:match "^(.*)/"
+
+local Eras = { "EraPrehistoric", "EraAncient", "EraPirates" }
+local Tiers = { { name = "Low", triangles = 40000, samples = 0 }, { name = "High", triangles = 120000, samples = 4 } }
+local Million = 1e6
+
+local function quoted(text) return "'" .. tostring(text):gsub("'", [['\'']]) .. "'" end
+
+--- Starts a command, and returns a function that waits for what it has printed.
+local function start(...)
+    local words = {}
+    for index, word in ipairs { ... } do
+        words[index] = quoted(word)
+    end
+    local command = table.concat(words, " ")
+    local process = io.popen(command)
+    return function()
+        local output = process:read "a"
+        assert(process:close(), command .. " has failed:\n" .. output)
+        return output
+    end
+end
+
+--- Takes playtest's options, "--", the step and its arguments. The function that it returns waits for the figures.
+local function play(...)
+    local wait = start(arg[-1], here .. "/steps.lua", "--out", data_dir(), ...)
+    return function() return json.decode(wait():match "([^\n]*)\n$") end
+end
+
+local function report(what, figure, format, budget, note, isLeast)
+    local isMissed = budget and (isLeast and figure < budget or not isLeast and figure > budget)
+    print(("%-44s %13s %13s %-5s %s"):format(what, format:format(figure), budget and format:format(budget) or "",
+        isMissed and "MISS" or "", note or ""))
+end
+
+local function mostBy(field, results)
+    table.sort(results, function(first, second) return first[field] > second[field] end)
+    return results[1]
+end
+
+local parts = {}
+
+function parts.frames()
+    local run = play("--no-draw", "--", "undrawn")()
+    local figures = { { "median", "median", 0.5 }, { "p99", "99th percentile", 2 }, { "max", "worst, with era switches", 8 } }
+    for _, figure in ipairs(figures) do
+        local field, name, budget = table.unpack(figure)
+        report("undrawn frame, " .. name, run.update_ms[field], "%.2f ms", budget,
+            ("%.2f ms of processor time"):format(run.update_cpu_ms[field]))
+    end
+end
+
+function parts.triangles()
+    for _, tier in ipairs(Tiers) do
+        local results = {}
+        for index, era in ipairs(Eras) do
+            -- Neither count depends on the size of the picture, and a small one is drawn sooner.
+            results[index] = play("--no-draw", "--size", "90x160", "--", "counts", tier.name, era)
+        end
+        for index, wait in ipairs(results) do
+            results[index] = wait()
+        end
+        local heaviest, busiest = mostBy("triangles", results), mostBy("draws", results)
+        report("most triangles in a run, " .. tier.name, heaviest.triangles, "%d", tier.triangles, heaviest.triangles_at)
+        report("most draws in a run, " .. tier.name, busiest.draws, "%d", 200, busiest.draws_at)
+    end
+end
+
+function parts.drawing()
+    for _, tier in ipairs(Tiers) do
+        local results = {}
+        for index, era in ipairs(Eras) do
+            local run = play("--", "drawn", tier.name, era)()
+            local frame = run.update_ms.median + run.draw_ms.median
+            local bare = tonumber(start(programs .. "/bare-loop", run.triangles, run.draws, tier.samples)())
+            results[index] = { era = era, frame = frame, bare = bare, ratio = frame / bare }
+        end
+        local worst = mostBy("ratio", results)
+        report("drawn frame against the bare loop, " .. tier.name, worst.ratio, "%.2f x", 2,
+            ("%.1f against %.1f ms in %s"):format(worst.frame, worst.bare, worst.era))
+        local slowest = mostBy("frame", results)
+        report("frames a second, " .. tier.name, 1000 / slowest.frame, "%.0f", tier.name == "Low" and 60 or nil, slowest.era, true)
+    end
+end
+
+function parts.launch()
+    local times = {}
+    for index = 1, 5 do
+        local before = real_time()
+        times[index] = play("--data-dir", data_dir() .. "/launch", "--", "launch")().arrival - before
+    end
+    local first = times[1]
+    table.sort(times)
+    report("launch to the hub", times[3], "%.2f s", 1.5, ("the median of five; the first took %.2f s"):format(first))
+end
+
+function parts.memory()
+    local hour, tour = play("--no-draw", "--", "hour"), play("--no-draw", "--", "tour")
+    hour, tour = hour(), tour()
+    report("resident memory, at its peak", math.max(tour.peak, hour.peak) / Million, "%.0f MB", 250,
+        ("%.0f MB after all screens and eras"):format(tour.last / Million))
+    report("memory in minute 60 against minute 10", 100 * (hour.late / hour.early - 1), "%+.1f %%", 5,
+        ("%.0f against %.0f MB"):format(hour.late / Million, hour.early / Million))
+end
+
+function parts.content()
+    local bytes = start("du", "--summarize", "--bytes", programs .. "/../assets")():match "%d+"
+    report("cooked content", bytes / Million, "%.1f MB", 60)
+end
+
+function parts.builds()
+    local times = json.decode(start(here .. "/time-builds")())
+    report("a clean build", times.clean / 60, "%.1f min", 10, "with no compiler cache and no cook cache")
+    report("a build after one .cpp edit", times.code, "%.1f s", 15)
+    report("a build after one content edit", times.content, "%.1f s", 3)
+end
+
+function parts.check()
+    report("./check on a new machine", json.decode(start(here .. "/time-builds", "check")()).check / 60, "%.1f min", 30)
+end
+
+print(("%-44s %13s %13s"):format("", "measured", "budget"))
+for _, name in ipairs(#arg > 0 and arg or { "frames", "triangles", "drawing", "launch", "memory", "content" }) do
+    assert(parts[name], "there is no part " .. name)()
+end
