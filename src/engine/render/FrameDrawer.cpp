@@ -113,6 +113,7 @@ void FrameDrawer::WarmUp() {
     PublishScreenView();
     DrawStatistics ignored;
     painter.Paint(list, ignored);
+    Program::ReleaseCompiler();
 }
 
 void FrameDrawer::AdvanceClock() {

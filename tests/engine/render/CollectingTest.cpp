@@ -70,7 +70,7 @@ TEST_F(CollectingTest, SortsOpaqueByQueueAndTheRestByOrderThenQueueThenDistance)
 }
 
 TEST_F(CollectingTest, DetailDropsWithDistanceAndQuality) {
-    quad->MediumIndices = quad->LowIndices = {0, 1, 2};
+    quad->EncodedLevels.resize(3);
     const Ref<MeshRenderer> renderer = Add("thing", "lit", {});
     const struct {
         int Quality;

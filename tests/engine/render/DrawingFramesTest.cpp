@@ -45,8 +45,8 @@ TEST_F(DrawingFramesTest, AnEncodedMeshIsDrawnAlsoAfterItWasLongOutOfSight) {
     square->Mesh = encoded;
     EXPECT_THAT(Seen(0.75f, 0.75f), IsAbout(Red));
 
-    for (int frame = 0; frame < 1000; ++frame)
-        GpuMesh::DropIdleLevels();
+    Frames(1000);
+    GpuMesh::DropIdleLevels();
     EXPECT_THAT(Seen(0.75f, 0.75f), IsAbout(Red));
 }
 

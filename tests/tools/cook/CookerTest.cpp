@@ -191,10 +191,10 @@ TEST_F(CookerTest, AMeshIsStoredSmallAndLoadsWhole) {
     Write("art/ball.lua", R"(return build("mesh", { triangles = { 500, 2000 }, joints = { { id = "Root" } },
         children = { SphereShape { radius = 2, at = { 0, 0, -100 }, gloss = 0.6 } } }))");
     CookAll();
-    const auto ball = Resources::Load<Mesh>("art/ball");
+    const auto ball = Resources::Load<Mesh>("art/ball")->UnpackLevel(0);
 
-    ASSERT_GT(ball->Positions.size(), 1000u);
-    EXPECT_LT(file_size(GetBundlePath("art")), ball->Positions.size() * 16);
+    ASSERT_GT(ball->Positions.size(), 500u);
+    EXPECT_LT(file_size(GetBundlePath("art")), ball->Positions.size() * 28);
     for (size_t vertex = 0; vertex < ball->Positions.size(); ++vertex) {
         const Vector3 outwards = ball->Positions[vertex] - Vector3(0, 0, -100);
         ASSERT_NEAR(glm::length(outwards), 2, 0.001f);

@@ -28,8 +28,6 @@ constexpr std::pair<std::string_view, ListLayout> MeshLists[] = {
     {"joints", {Float, 4, 1}},
     {"weights", {Float, 4, 1.0 / 65535}},
     {"indices", {UInt32}},
-    {"mediumIndices", {UInt32}},
-    {"lowIndices", {UInt32}},
 };
 
 struct ChunkedModelDescription : ModelDescription {
@@ -42,18 +40,16 @@ struct ChunkedModelDescription : ModelDescription {
     }
 };
 
-void AddLevel(Mesh& mesh, const Surface& surface, std::vector<std::uint32_t>& indices) {
-    for (const Triangle& triangle : surface.Triangles) {
-        for (const std::uint32_t corner : triangle)
-            indices.push_back(mesh.Positions.size() + corner);
-    }
+void AddSurface(Mesh& mesh, const Surface& surface) {
+    for (const Triangle& triangle : surface.Triangles)
+        mesh.Indices.insert(mesh.Indices.end(), triangle.begin(), triangle.end());
     for (const SurfaceVertex& vertex : surface.Vertices) {
         mesh.Positions.push_back(vertex.Position);
         mesh.Normals.push_back(vertex.Normal);
         mesh.Colors.push_back(Color::FromVector(vertex.Look.Color));
         mesh.Uvs.push_back(vertex.Uv);
         mesh.Finishes.emplace_back(vertex.Look.Gloss, vertex.Look.Glow);
-        if (!mesh.BindPoses.empty()) {
+        if (mesh.IsSkinned()) {
             const auto& [joints, weights] = vertex.Look.Weights;
             mesh.Joints.emplace_back(joints[0], joints[1], joints[2], joints[3]);
             mesh.Weights.emplace_back(weights[0], weights[1], weights[2], weights[3]);
@@ -81,23 +77,14 @@ JsonValue MakeMesh(const ModelDescription& model, const ModelChunk& chunk) {
     Mesh mesh;
     for (const ModelJoint& joint : model.Joints)
         mesh.BindPoses.push_back(glm::translate(Matrix4(), -joint.At));
-    const auto& [low, mid, high] = chunk.Levels;
-    AddLevel(mesh, high, mesh.Indices);
-    AddLevel(mesh, mid, mesh.MediumIndices);
-    AddLevel(mesh, low, mesh.LowIndices);
-    return Pack(mesh);
-}
-
-/// Scenery is large, and only ever drawn.
-JsonValue MakeEncodedMesh(const ModelChunk& chunk) {
-    Mesh mesh;
     Bounds bounds;
     for (const Surface& surface : chunk.Levels | std::views::reverse) {
-        // As in any mesh, a level that is simplified to nothing is drawn by the finer one.
+        // A level that is simplified to nothing is drawn by the finer one.
         if (surface.Triangles.empty())
             break;
         Mesh level;
-        AddLevel(level, surface, level.Indices);
+        level.BindPoses = mesh.BindPoses;
+        AddSurface(level, surface);
         for (const Vector3& position : level.Positions)
             bounds.Encapsulate(position);
         mesh.EncodedLevels.push_back(Pack(level).Encode());
@@ -130,7 +117,7 @@ JsonValue BuildChunkedModel(const JsonValue& description, BuildContext& context)
         const std::string name = fmt::format("Chunk{}_{}", chunk.Material, chunk.Stretch);
         const JsonValue renderer = JsonValue::Members{
             {std::string(TypeKey), "MeshRenderer"},
-            {"mesh", context.AddAsset(name, model.Joints.empty() ? MakeEncodedMesh(chunk) : MakeMesh(model, chunk))},
+            {"mesh", context.AddAsset(name, MakeMesh(model, chunk))},
             {"materials", JsonValue::Array{model.Materials[chunk.Material - 1]}},
         };
         children.push_back(MakeObject(name, JsonValue::Array(1, renderer)));

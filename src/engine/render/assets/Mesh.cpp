@@ -1,6 +1,8 @@
 #include "engine/render/assets/Mesh.h"
 
 #include "core/errors/Exceptions.h"
+#include "core/json/Json.h"
+#include "engine/assets/loading/PackedList.h"
 #include "engine/render/assets/ShaderSource.h"
 
 #include <fmt/format.h>
@@ -19,8 +21,6 @@ void Mesh::Describe(FieldTable<Mesh>& table) {
     table.Field("weights", &Mesh::Weights);
     table.Field("bindPoses", &Mesh::BindPoses);
     table.Field("indices", &Mesh::Indices);
-    table.Field("mediumIndices", &Mesh::MediumIndices);
-    table.Field("lowIndices", &Mesh::LowIndices);
     table.Field("encodedLevels", &Mesh::EncodedLevels);
     table.Field("encodedMin", &Mesh::EncodedMin);
     table.Field("encodedMax", &Mesh::EncodedMax);
@@ -65,10 +65,8 @@ void Mesh::Validate() const {
 
     for (const std::size_t size : {Normals.size(), Colors.size(), Uvs.size(), Finishes.size(), Joints.size()})
         require(size == 0 || size == Positions.size(), "a list of vertex data must be empty or as long as Positions");
-    for (const auto* list : {&Indices, &MediumIndices, &LowIndices}) {
-        require(list->size() % 3 == 0, "indices come in threes");
-        require(list->empty() || std::ranges::max(*list) < Positions.size(), "an index points past the last vertex");
-    }
+    require(Indices.size() % 3 == 0, "indices come in threes");
+    require(Indices.empty() || std::ranges::max(Indices) < Positions.size(), "an index points past the last vertex");
 
     require(EncodedLevels.size() <= GpuMesh::LevelCount, "it has more levels of detail than can be drawn");
     require(Weights.size() == Joints.size(), "Joints and Weights must be equally long");
@@ -93,12 +91,14 @@ const Bounds& Mesh::GetBounds() const {
     return *bounds;
 }
 
+std::shared_ptr<Mesh> Mesh::UnpackLevel(int level) const {
+    auto unpacked = std::make_shared<Mesh>();
+    ReadValue(ValueOf(*unpacked), DecodeDocument(EncodedLevels.at(level)), {.Form = DocumentForm::Content});
+    return unpacked;
+}
+
 int Mesh::GetNearestDetailLevel(int level) const {
-    if (!EncodedLevels.empty())
-        return std::clamp(level, 0, static_cast<int>(EncodedLevels.size()) - 1);
-    if (level >= 2 && !LowIndices.empty())
-        return 2;
-    return level >= 1 && !MediumIndices.empty() ? 1 : 0;
+    return std::max(std::min(level, static_cast<int>(EncodedLevels.size()) - 1), 0);
 }
 
 } // namespace Quenlo::Engine

@@ -27,7 +27,9 @@ class Mesh : public Asset {
     void Validate() const;
 
     const Bounds& GetBounds() const;
-    bool IsSkinned() const { return !Joints.empty(); }
+    bool IsSkinned() const { return !BindPoses.empty(); }
+    /// One of the encoded levels, as a mesh of its own.
+    std::shared_ptr<Mesh> UnpackLevel(int level) const;
     /// The given level of detail, or the next finer one that the mesh has.
     int GetNearestDetailLevel(int level) const;
 
@@ -48,12 +50,9 @@ class Mesh : public Asset {
 
     /// Three to a triangle, clockwise seen from the front.
     std::vector<std::uint32_t> Indices;
-    /// Simpler triangles over the same vertices, for far away and for lower quality levels.
-    std::vector<std::uint32_t> MediumIndices;
-    std::vector<std::uint32_t> LowIndices;
 
-    /// In place of all the lists above: a mesh's encoded document for each level of detail, finest first. A level is
-    /// unpacked only for the driver, and only while it is being drawn, which is what lets whole eras stay loaded.
+    /// What a cooked mesh has in place of vertices and triangles: a mesh's document for each level of detail, finest
+    /// first. A level is unpacked only for the driver, and only while it is being drawn, which is what lets whole eras stay loaded.
     std::vector<std::vector<std::byte>> EncodedLevels;
     /// The corners of the box round those.
     Vector3 EncodedMin;

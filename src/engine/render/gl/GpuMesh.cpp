@@ -1,17 +1,16 @@
 #include "engine/render/gl/GpuMesh.h"
 
-#include "core/json/Json.h"
 #include "core/object/ProcessWide.h"
-#include "engine/assets/loading/PackedList.h"
 #include "engine/render/assets/Mesh.h"
 #include "engine/render/gl/Attributes.h"
+#include "engine/scene/Time.h"
 
 #include <glm/gtc/packing.hpp>
 
 namespace Quenlo::Engine {
 namespace {
 
-constexpr int MostIdleFrames = 120;
+constexpr double MostIdleSeconds = 2;
 
 using UnpackedLevels = std::vector<std::shared_ptr<GpuMesh>>;
 
@@ -36,45 +35,45 @@ Value ValueOr(const std::vector<Value>& values, std::size_t index, Value absent)
 
 } // namespace
 
-GpuMesh::IndexRange GpuMesh::Bind(const Mesh& mesh, int level) {
+std::size_t GpuMesh::Bind(const Mesh& mesh, int level) {
     if (!mesh.EncodedLevels.empty()) {
         const GpuMesh& unpacked = GetUnpacked(mesh, level);
         glBindVertexArray(unpacked.layout.GetName());
-        return unpacked.levels.front();
+        return unpacked.indexCount;
     }
     GpuMesh& gpu = mesh.gpu;
     if (gpu.layout && gpu.revision == mesh.revision)
         glBindVertexArray(gpu.layout.GetName());
     else
         gpu.Upload(mesh);
-    return gpu.levels[level];
+    return gpu.indexCount;
 }
 
 GpuMesh& GpuMesh::GetUnpacked(const Mesh& mesh, int level) {
     std::shared_ptr<GpuMesh> gpu = mesh.unpackedLevels[level].lock();
     if (!gpu || !gpu->layout) {
         gpu = std::make_shared<GpuMesh>();
-        Mesh unpacked;
-        ReadValue(ValueOf(unpacked), DecodeDocument(mesh.EncodedLevels[level]), {.Form = DocumentForm::Content});
-        gpu->Upload(unpacked);
+        gpu->Upload(*mesh.UnpackLevel(level));
         mesh.unpackedLevels[level] = gpu;
         ProcessWide<UnpackedLevels>().push_back(gpu);
     }
-    gpu->idleFrames = 0;
+    gpu->lastDrawTime = Time::GetUnscaledTime();
     return *gpu;
 }
 
 void GpuMesh::DropIdleLevels() {
-    std::erase_if(ProcessWide<UnpackedLevels>(), [](const auto& gpu) { return ++gpu->idleFrames > MostIdleFrames; });
+    const double longAgo = Time::GetUnscaledTime() - MostIdleSeconds;
+    std::erase_if(ProcessWide<UnpackedLevels>(), [&](const auto& gpu) { return gpu->lastDrawTime < longAgo; });
 }
 
 void GpuMesh::Upload(const Mesh& mesh) {
     mesh.Validate();
     layout = MakeVertexLayout();
     UploadVertices(mesh);
-    if (mesh.IsSkinned())
+    if (!mesh.Joints.empty())
         UploadSkin(mesh);
-    UploadIndices(mesh);
+    FillBuffer(indices, GL_ELEMENT_ARRAY_BUFFER, mesh.Indices, GL_STATIC_DRAW);
+    indexCount = mesh.Indices.size();
     revision = mesh.revision;
 }
 
@@ -107,17 +106,6 @@ void GpuMesh::UploadSkin(const Mesh& mesh) {
     FillBuffer(skin, GL_ARRAY_BUFFER, packed, GL_STATIC_DRAW);
     PointAttribute(JointsAttribute, 4, GL_UNSIGNED_BYTE, sizeof(PackedSkin), offsetof(PackedSkin, Joints));
     PointAttribute(WeightsAttribute, 4, GL_UNSIGNED_SHORT, sizeof(PackedSkin), offsetof(PackedSkin, Weights));
-}
-
-void GpuMesh::UploadIndices(const Mesh& mesh) {
-    std::vector<std::uint32_t> all;
-    const std::array lists{&mesh.Indices, &mesh.MediumIndices, &mesh.LowIndices};
-    for (std::size_t level = 0; level < lists.size(); ++level) {
-        const std::vector<std::uint32_t>& list = *lists[level];
-        levels[level] = list.empty() && level > 0 ? levels[level - 1] : IndexRange{all.size(), list.size()};
-        all.insert(all.end(), list.begin(), list.end());
-    }
-    FillBuffer(indices, GL_ELEMENT_ARRAY_BUFFER, all, GL_STATIC_DRAW);
 }
 
 } // namespace Quenlo::Engine

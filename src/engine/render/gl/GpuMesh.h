@@ -2,7 +2,6 @@
 
 #include "engine/render/gl/GlObject.h"
 
-#include <array>
 #include <cstddef>
 
 namespace Quenlo::Engine {
@@ -12,15 +11,10 @@ class Mesh;
 /// A mesh as the driver holds it.
 class GpuMesh {
 public:
-    struct IndexRange {
-        std::size_t First = 0;
-        std::size_t Count = 0;
-    };
-
     static constexpr std::size_t LevelCount = 3;
 
-    /// Makes a level of detail the source of the next draws, and sends it over first if need be.
-    static IndexRange Bind(const Mesh& mesh, int level);
+    /// Makes a level of detail the source of the next draws, and sends it over first if need be. Returns the count of its indices.
+    static std::size_t Bind(const Mesh& mesh, int level);
     /// Call once for each drawn frame. Gives back the memory of encoded levels that have long been out of sight.
     static void DropIdleLevels();
 
@@ -30,10 +24,9 @@ private:
     void Upload(const Mesh& mesh);
     void UploadVertices(const Mesh& mesh);
     void UploadSkin(const Mesh& mesh);
-    void UploadIndices(const Mesh& mesh);
 
-    std::array<IndexRange, LevelCount> levels;
-    int idleFrames = 0;
+    std::size_t indexCount = 0;
+    double lastDrawTime = 0;
     GlObject layout;
     GlObject vertices;
     GlObject skin;

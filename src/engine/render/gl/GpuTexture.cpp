@@ -38,8 +38,6 @@ void SendSampling(const Texture& texture) {
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, wrap);
     // Blending between two mipmaps would double what every pixel costs.
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, texture.Mipmaps ? GL_LINEAR_MIPMAP_NEAREST : GL_LINEAR);
-    if (texture.Mipmaps)
-        glGenerateMipmap(GL_TEXTURE_2D);
 }
 
 } // namespace
@@ -63,13 +61,16 @@ void GpuTexture::RefreshMipmaps(const Texture& texture) {
 }
 
 void GpuTexture::Upload(const Texture& texture) {
+    // Told first, the driver makes room for the mipmaps at once instead of moving the picture later.
+    SendSampling(texture);
     if (texture.Encoded.empty()) {
         SendPixels(texture, {texture.Width, texture.Height}, texture.Pixels);
     } else {
         Image image = Image::Decode(texture.Encoded);
         SendPixels(texture, {image.Width, image.Height}, std::move(image.Bytes));
     }
-    SendSampling(texture);
+    if (texture.Mipmaps)
+        glGenerateMipmap(GL_TEXTURE_2D);
     revision = texture.revision;
 }
 

@@ -111,9 +111,9 @@ int Painter::Draw(const DrawList& list, const DrawList::Item& item, std::size_t 
     ApplyState(material.GetRenderState(), batch.Mirrored);
     ApplyClip(batch.Clip);
 
-    GpuMesh::IndexRange range{item.Indices.First, item.Indices.Count};
+    auto range = item.Indices;
     if (batch.Shape != nullptr)
-        range = GpuMesh::Bind(*batch.Shape, batch.DetailLevel);
+        range = {0, static_cast<std::uint32_t>(GpuMesh::Bind(*batch.Shape, batch.DetailLevel))};
     else
         glBindVertexArray(geometryLayout.GetName());
 

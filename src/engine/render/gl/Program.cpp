@@ -35,6 +35,14 @@ std::string AttachStage(GLuint program, GLenum kind, const std::string& glsl) {
     return log;
 }
 
+/// The driver keeps all that it made of a stage for as long as it is attached.
+void DetachStages(GLuint program) {
+    std::array<GLuint, 2> stages{};
+    glGetAttachedShaders(program, stages.size(), nullptr, stages.data());
+    for (const GLuint stage : stages)
+        glDetachShader(program, stage);
+}
+
 struct StandInTextures {
     StandInTextures() { White.Pixels = {255, 255, 255, 255}; }
 
@@ -63,6 +71,10 @@ int Program::GetCompiledCount() {
     return compiledCount;
 }
 
+void Program::ReleaseCompiler() {
+    glReleaseShaderCompiler();
+}
+
 Program::Program(const Shader& shader, ShaderVariant variant) {
     const ShaderSource& source = shader.GetSource();
     const GLuint name = object.GetName();
@@ -76,6 +88,7 @@ Program::Program(const Shader& shader, ShaderVariant variant) {
         throw InvalidOperationException(fmt::format("The shader '{}' does not compile:\n{}", shader.Name,
                                                     log.empty() ? ReadLog(glGetProgramInfoLog, name) : log));
     }
+    DetachStages(name);
     FindUniforms(source);
     ++compiledCount;
 }

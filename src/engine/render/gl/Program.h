@@ -17,6 +17,8 @@ public:
     /// Compiles it the first time. A shader that the driver rejects throws, with the driver's report.
     static Program& Get(const Shader& shader, ShaderVariant variant);
     static int GetCompiledCount();
+    /// Gives back the memory of the driver's compiler, until the next program needs it.
+    static void ReleaseCompiler();
 
     /// Makes it the program of the next draws. Each uniform takes the material's value, else the global one, else
     /// the shader's default; `mainTexture`, when given, goes before them all.
