@@ -99,10 +99,10 @@ end
 function parts.memory()
     local hour, tour = play("--no-draw", "--", "hour"), play("--no-draw", "--", "tour")
     hour, tour = hour(), tour()
-    report("resident memory, at its peak", math.max(tour.peak, hour.peak) / Million, "%.0f MB", 250,
-        ("%.0f MB after all screens and eras"):format(tour.last / Million))
+    report("resident memory, at its peak", math.max(tour.peak, hour.peak), "%.0f MB", 250,
+        ("%.0f MB after all screens and eras"):format(tour.last))
     report("memory in minute 60 against minute 10", 100 * (hour.late / hour.early - 1), "%+.1f %%", 5,
-        ("%.0f against %.0f MB"):format(hour.late / Million, hour.early / Million))
+        ("%.0f against %.0f MB"):format(hour.late, hour.early))
 end
 
 function parts.content()

@@ -6,7 +6,6 @@ local runs = require "lib.runs"
 local special_paths = require "lib.special_paths"
 
 local TopSpeed, BlockLength, Minute = 24, 120, 60
-local BytesPerMebibyte = 1 << 20
 --- Game seconds between two drawn frames, where drawing them all would take too long.
 local Glance = 0.25
 
@@ -39,11 +38,9 @@ local function watchSpecialPath(era, note)
     watchUntil(function() return not run().block_type:find "^Special" end, note)
 end
 
-local function residentBytes() return stats().rss_mb * BytesPerMebibyte end
-
-local function peakResidentBytes()
+local function peakMemory()
     local status <close> = io.open "/proc/self/status"
-    return status:read "a":match "VmHWM:%s*(%d+) kB" * 1024
+    return status:read "a":match "VmHWM:%s*(%d+) kB" / 1024
 end
 
 local steps = {}
@@ -121,10 +118,10 @@ function steps.tour()
         end
         visit(push, "RouletteState")
         visit(rewards.open, { StickerIds = rewards.stickers(1, 2, 5), Skins = { "dorbo_gladiator" } })
-        rewards.finish(function()
-            watchFor(1)
+        for _ = 1, 8 do
             rewards.tap()
-        end)
+            watchFor(1.5)
+        end
 
         watchSpecialPath(era)
         autopilot { portals = true }
@@ -133,7 +130,7 @@ function steps.tour()
         runs.quit()
         watchFor(5)
     end
-    return { peak = peakResidentBytes(), last = residentBytes() }
+    return { peak = peakMemory(), last = stats().rss_mb }
 end
 
 function steps.hour()
@@ -146,10 +143,10 @@ function steps.hour()
         for _ = 1, Minute / 2 do
             seconds(2)
             draw()
-            most[minute] = math.max(most[minute], residentBytes())
+            most[minute] = math.max(most[minute], stats().rss_mb)
         end
     end
-    return { peak = peakResidentBytes(), early = most[10], late = most[60] }
+    return { peak = peakMemory(), early = most[10], late = most[60] }
 end
 
 print(json.encode(steps[arg[1]](table.unpack(arg, 2))))

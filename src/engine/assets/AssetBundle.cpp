@@ -3,6 +3,7 @@
 #include "core/object/ProcessWide.h"
 #include "core/tasks/Workers.h"
 #include "engine/assets/AssetReference.h"
+#include "engine/assets/IStreamedAsset.h"
 #include "engine/assets/Template.h"
 #include "engine/assets/UnusedAssets.h"
 #include "engine/assets/loading/AssetReader.h"
@@ -42,6 +43,12 @@ struct AssetBundle::Slot {
             return std::move(decoding.GetResult()->Document);
         return Bundle.file->Read(Entry);
     }
+
+    void Keep(LoadedAsset asset) {
+        Loaded = std::move(asset);
+        if (auto* streamed = dynamic_cast<IStreamedAsset*>(Loaded.Main.get()))
+            streamed->StreamFrom([file = Bundle.file, &entry = Entry] { return file->Read(entry); });
+    }
 };
 
 /// The open bundles, across which links are followed.
@@ -54,7 +61,7 @@ public:
 
     std::shared_ptr<Asset> FindLoaded(const std::string& path) override { return GetSlot(path).Loaded.Main; }
     JsonValue ReadDocument(const std::string& path) override { return GetSlot(path).TakeDocument(); }
-    void Keep(LoadedAsset asset) override { GetSlot(asset.Path).Loaded = std::move(asset); }
+    void Keep(LoadedAsset asset) override { GetSlot(asset.Path).Keep(std::move(asset)); }
 
     /// What loading an asset would read, each after what it links to as far as cycles allow.
     std::vector<HeldSlot> ListMissing(Slot& slot) {

@@ -10,6 +10,12 @@ void GiveLargeBlocksBackWhenFreed() {
     constexpr int SpareAtHeapEnd = 4 * 1024 * 1024;
     mallopt(M_MMAP_THRESHOLD, LargeBlock);
     mallopt(M_TRIM_THRESHOLD, SpareAtHeapEnd);
+    // A heap for each worker would hold on to as much again as the largest load needed.
+    mallopt(M_ARENA_MAX, 1);
+}
+
+void GiveFreeMemoryBack() {
+    malloc_trim(0);
 }
 
 } // namespace Quenlo::Engine

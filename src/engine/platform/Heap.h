@@ -6,4 +6,7 @@ namespace Quenlo::Engine {
 /// it unpacked its largest picture.
 void GiveLargeBlocksBackWhenFreed();
 
+/// Gives back the gaps that unloaded assets have left inside the heap. It takes a millisecond or two.
+void GiveFreeMemoryBack();
+
 } // namespace Quenlo::Engine

@@ -10,6 +10,11 @@
 #include <algorithm>
 
 namespace Quenlo::Engine {
+namespace {
+
+constexpr const char* EncodedLevelsKey = "encodedLevels";
+
+} // namespace
 
 void Mesh::Describe(FieldTable<Mesh>& table) {
     table.Field("positions", &Mesh::Positions);
@@ -21,7 +26,7 @@ void Mesh::Describe(FieldTable<Mesh>& table) {
     table.Field("weights", &Mesh::Weights);
     table.Field("bindPoses", &Mesh::BindPoses);
     table.Field("indices", &Mesh::Indices);
-    table.Field("encodedLevels", &Mesh::EncodedLevels);
+    table.Field(EncodedLevelsKey, &Mesh::EncodedLevels);
     table.Field("encodedMin", &Mesh::EncodedMin);
     table.Field("encodedMax", &Mesh::EncodedMax);
     table.Check(&Mesh::Validate);
@@ -91,9 +96,16 @@ const Bounds& Mesh::GetBounds() const {
     return *bounds;
 }
 
+void Mesh::StreamFrom(DocumentSource source) {
+    readDocument = std::move(source);
+    EncodedLevels = decltype(EncodedLevels)(EncodedLevels.size());
+}
+
 std::shared_ptr<Mesh> Mesh::UnpackLevel(int level) const {
+    const JsonValue document = readDocument ? DecodeDocument(readDocument()[EncodedLevelsKey].AsArray().at(level).AsBytes())
+                                            : DecodeDocument(EncodedLevels.at(level));
     auto unpacked = std::make_shared<Mesh>();
-    ReadValue(ValueOf(*unpacked), DecodeDocument(EncodedLevels.at(level)), {.Form = DocumentForm::Content});
+    ReadValue(ValueOf(*unpacked), document, {.Form = DocumentForm::Content});
     return unpacked;
 }
 

@@ -3,6 +3,7 @@
 #include "core/math/Bounds.h"
 #include "core/math/Color.h"
 #include "engine/assets/Asset.h"
+#include "engine/assets/IStreamedAsset.h"
 #include "engine/render/gl/GpuMesh.h"
 
 #include <optional>
@@ -12,7 +13,7 @@ namespace Quenlo::Engine {
 
 /// Triangles with coloured vertices, cooked or built at run time. Every list of vertex data but the positions may be
 /// left empty. After changing a mesh that is already in use, call MarkChanged.
-class Mesh : public Asset {
+class Mesh : public Asset, public IStreamedAsset {
     QN_TYPE(Mesh, Asset);
 
     static void Describe(FieldTable<Mesh>& table);
@@ -28,6 +29,8 @@ class Mesh : public Asset {
 
     const Bounds& GetBounds() const;
     bool IsSkinned() const { return !BindPoses.empty(); }
+    /// Empties the encoded levels.
+    void StreamFrom(DocumentSource source) override;
     /// One of the encoded levels, as a mesh of its own.
     std::shared_ptr<Mesh> UnpackLevel(int level) const;
     /// The given level of detail, or the next finer one that the mesh has.
@@ -61,6 +64,7 @@ class Mesh : public Asset {
 private:
     friend class GpuMesh;
 
+    DocumentSource readDocument;
     mutable std::optional<Bounds> bounds;
     mutable GpuMesh gpu;
     mutable std::array<std::weak_ptr<GpuMesh>, GpuMesh::LevelCount> unpackedLevels;
