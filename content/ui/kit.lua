@@ -2,7 +2,7 @@
 local sprites = with(require "./art/_frames")
 
 for name, picture in pairs(require "./art/_glyphs") do
-    sprites["glyph_" .. name] = { picture, scale = 1.5 }
+    sprites["glyph_" .. name] = { picture }
 end
 for name, picture in pairs(require "./art/_icons") do
     sprites["icon_" .. name] = { picture, scale = 1.75 }

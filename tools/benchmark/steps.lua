@@ -7,7 +7,7 @@ local special_paths = require "lib.special_paths"
 
 local TopSpeed, BlockLength, Minute = 24, 120, 60
 --- Game seconds between two drawn frames, where drawing them all would take too long.
-local Glance = 0.25
+local Glance, CountingGlance = 1, 0.25
 
 --- As a player for whom all eras are open, and whom nothing hurts.
 local function launchAtHub(tier)
@@ -21,7 +21,7 @@ local function watchUntil(isDone, note)
     local deadline = elapsed() + 5 * Minute
     repeat
         assert(elapsed() < deadline, "the game does not get on")
-        seconds(Glance)
+        seconds(note and CountingGlance or Glance)
         local counts = draw()
         if note then note(counts) end
     until isDone()
@@ -120,7 +120,7 @@ function steps.tour()
         visit(rewards.open, { StickerIds = rewards.stickers(1, 2, 5), Skins = { "dorbo_gladiator" } })
         for _ = 1, 8 do
             rewards.tap()
-            watchFor(1.5)
+            watchFor(2)
         end
 
         watchSpecialPath(era)

@@ -40,7 +40,8 @@ struct Cost {
     double Processor = 0;
 };
 
-/// What frames cost a player's main thread, which does not do the workers' jobs. Make it before anything is drawn: it takes its turns on either side of the drawing.
+/// What frames cost a player's main thread, which does not do the workers' jobs. Make it before anything is drawn: it
+/// takes its turns on either side of the drawing.
 class FrameRecorder : public Trackable {
 public:
     explicit FrameRecorder(bool draws);

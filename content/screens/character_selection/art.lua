@@ -17,4 +17,4 @@ for character, head in pairs(portraits.heads) do
     sprites[character] = svg(156, 156, { '<svg x="-102" y="-84" width="360" height="360" viewBox="-480 -480 960 960">', head, "</svg>" })
 end
 
-return atlas { sprites = sprites, scale = 2, mipmaps = true }
+return atlas { sprites = sprites, mipmaps = true }

@@ -24,6 +24,8 @@ constexpr int SmoothedQualityLevel = 2;
 constexpr int SmoothingSamples = 4;
 /// The shaders' clock starts over after this many seconds, before a float gets too coarse for it.
 constexpr double ClockPeriod = 3600;
+/// What has been out of sight for longer is taken from the driver.
+constexpr double MostIdleSeconds = 2;
 
 const PropertyId ViewProjectionId = "_ViewProjection";
 const PropertyId CameraPositionId = "_CameraPosition";
@@ -86,7 +88,8 @@ void FrameDrawer::DrawFrame() {
     if (GetScreenSamples() > 0)
         multisampled.ResolveInto(picture);
     statistics.LateCompiles = Program::GetCompiledCount() - compiledBefore;
-    GpuMesh::DropIdleLevels();
+    GpuMesh::DropIdle(Time::GetUnscaledTime() - MostIdleSeconds);
+    GpuTexture::DropIdle(Time::GetUnscaledTime() - MostIdleSeconds);
 }
 
 void FrameDrawer::AddToWarmUp(std::span<const std::shared_ptr<Material>> variants) {

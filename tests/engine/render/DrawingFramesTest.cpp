@@ -45,8 +45,7 @@ TEST_F(DrawingFramesTest, AnEncodedMeshIsDrawnAlsoAfterItWasLongOutOfSight) {
     square->Mesh = encoded;
     EXPECT_THAT(Seen(0.75f, 0.75f), IsAbout(Red));
 
-    Frames(1000);
-    GpuMesh::DropIdleLevels();
+    GpuMesh::DropIdle(INFINITY);
     EXPECT_THAT(Seen(0.75f, 0.75f), IsAbout(Red));
 }
 

@@ -56,7 +56,8 @@ public:
 
 private:
     void UseProgram() {
-        for (const auto& [kind, text] : {std::pair{GL_VERTEX_SHADER, VertexShader}, {GL_FRAGMENT_SHADER, FragmentShader}}) {
+        for (const auto& [kind, text] :
+             {std::pair{GL_VERTEX_SHADER, VertexShader}, {GL_FRAGMENT_SHADER, FragmentShader}}) {
             const GLuint stage = glCreateShader(kind);
             glShaderSource(stage, 1, &text, nullptr);
             glCompileShader(stage);

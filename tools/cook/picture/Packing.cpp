@@ -11,15 +11,22 @@ namespace {
 
 constexpr int WidthStep = 32;
 
-Packing PackInRows(std::span<const glm::ivec2> sizes, std::span<const size_t> order, int width) {
+/// Each rectangle goes as near to the top as it fits, beside one that is there already or at the left edge.
+Packing PackFromTop(std::span<const glm::ivec2> sizes, std::span<const size_t> order, int width) {
     Packing packing{.Corners = std::vector<glm::ivec2>(sizes.size())};
-    glm::ivec2 corner{0};
+    std::vector<int> depths(std::max(width, std::ranges::max(sizes, {}, [](glm::ivec2 size) { return size.x; }).x));
     for (const size_t index : order) {
-        if (corner.x + sizes[index].x > width)
-            corner = {0, packing.Size.y};
+        const glm::ivec2 size = sizes[index];
+        glm::ivec2 corner{0, std::numeric_limits<int>::max()};
+        for (int x = 0; x + size.x <= std::ssize(depths); ++x) {
+            if (x > 0 && depths[x] == depths[x - 1])
+                continue;
+            if (const int y = std::ranges::max(std::span(depths).subspan(x, size.x)); y < corner.y)
+                corner = {x, y};
+        }
+        std::fill_n(&depths[corner.x], size.x, corner.y + size.y);
         packing.Corners[index] = corner;
-        packing.Size = glm::max(packing.Size, corner + sizes[index]);
-        corner.x += sizes[index].x;
+        packing.Size = glm::max(packing.Size, corner + size);
     }
     return packing;
 }
@@ -39,7 +46,7 @@ Packing PackRectangles(std::span<const glm::ivec2> sizes, int largestSide) {
 
     std::optional<Packing> best;
     for (int width = WidthStep; width <= largestSide; width += WidthStep) {
-        Packing packing = PackInRows(sizes, order, width);
+        Packing packing = PackFromTop(sizes, order, width);
         const bool fits = std::max(packing.Size.x, packing.Size.y) <= largestSide;
         if (fits && (!best || CostOf(packing.Size) < CostOf(best->Size)))
             best = std::move(packing);

@@ -13,7 +13,7 @@ struct Packing {
     std::vector<glm::ivec2> Corners;
 };
 
-/// Lays rectangles out in rows, tallest first, at the width that takes the least room.
+/// Lays rectangles out, tallest first, at the width that takes the least room.
 /// Throws ArgumentException when they do not fit a square of `largestSide`.
 Packing PackRectangles(std::span<const glm::ivec2> sizes, int largestSide);
 

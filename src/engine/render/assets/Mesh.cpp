@@ -102,8 +102,9 @@ void Mesh::StreamFrom(DocumentSource source) {
 }
 
 std::shared_ptr<Mesh> Mesh::UnpackLevel(int level) const {
-    const JsonValue document = readDocument ? DecodeDocument(readDocument()[EncodedLevelsKey].AsArray().at(level).AsBytes())
-                                            : DecodeDocument(EncodedLevels.at(level));
+    const JsonValue document = readDocument
+                                   ? DecodeDocument(readDocument()[EncodedLevelsKey].AsArray().at(level).AsBytes())
+                                   : DecodeDocument(EncodedLevels.at(level));
     auto unpacked = std::make_shared<Mesh>();
     ReadValue(ValueOf(*unpacked), document, {.Form = DocumentForm::Content});
     return unpacked;

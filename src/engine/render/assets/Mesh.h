@@ -55,7 +55,8 @@ class Mesh : public Asset, public IStreamedAsset {
     std::vector<std::uint32_t> Indices;
 
     /// What a cooked mesh has in place of vertices and triangles: a mesh's document for each level of detail, finest
-    /// first. A level is unpacked only for the driver, and only while it is being drawn, which is what lets whole eras stay loaded.
+    /// first. A level is unpacked only for the driver, and only while it is being drawn, which is what lets whole eras
+    /// stay loaded.
     std::vector<std::vector<std::byte>> EncodedLevels;
     /// The corners of the box round those.
     Vector3 EncodedMin;

@@ -10,8 +10,6 @@
 namespace Quenlo::Engine {
 namespace {
 
-constexpr double MostIdleSeconds = 2;
-
 using UnpackedLevels = std::vector<std::shared_ptr<GpuMesh>>;
 
 /// Starts like DynamicVertex: a software rasteriser then compiles a shader once for both.
@@ -61,9 +59,8 @@ GpuMesh& GpuMesh::GetUnpacked(const Mesh& mesh, int level) {
     return *gpu;
 }
 
-void GpuMesh::DropIdleLevels() {
-    const double longAgo = Time::GetUnscaledTime() - MostIdleSeconds;
-    std::erase_if(ProcessWide<UnpackedLevels>(), [&](const auto& gpu) { return gpu->lastDrawTime < longAgo; });
+void GpuMesh::DropIdle(double since) {
+    std::erase_if(ProcessWide<UnpackedLevels>(), [&](const auto& gpu) { return gpu->lastDrawTime < since; });
 }
 
 void GpuMesh::Upload(const Mesh& mesh) {

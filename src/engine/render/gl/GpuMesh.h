@@ -13,10 +13,11 @@ class GpuMesh {
 public:
     static constexpr std::size_t LevelCount = 3;
 
-    /// Makes a level of detail the source of the next draws, and sends it over first if need be. Returns the count of its indices.
+    /// Makes a level of detail the source of the next draws, and sends it over first if need be. Returns the count of
+    /// its indices.
     static std::size_t Bind(const Mesh& mesh, int level);
-    /// Call once for each drawn frame. Gives back the memory of encoded levels that have long been out of sight.
-    static void DropIdleLevels();
+    /// Gives back the memory of encoded levels that were last drawn before that unscaled time.
+    static void DropIdle(double since);
 
 private:
     static GpuMesh& GetUnpacked(const Mesh& mesh, int level);

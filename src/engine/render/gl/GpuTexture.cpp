@@ -1,13 +1,24 @@
 #include "engine/render/gl/GpuTexture.h"
 
 #include "core/errors/Exceptions.h"
+#include "core/object/ProcessWide.h"
 #include "engine/render/assets/Texture.h"
+#include "engine/scene/Time.h"
 
 #include <GLES3/gl3.h>
 #include <fmt/format.h>
 
 namespace Quenlo::Engine {
 namespace {
+
+/// Smaller textures are not worth unpacking twice, and larger ones take too long.
+constexpr int FewestDroppedPixels = 512 * 512;
+constexpr int MostDroppedPixels = 1024 * 1024;
+
+bool IsDroppable(const Texture& texture) {
+    const int pixels = texture.Width * texture.Height;
+    return !texture.Encoded.empty() && pixels >= FewestDroppedPixels && pixels <= MostDroppedPixels;
+}
 
 /// The driver counts rows from the bottom. A texture without pixels comes out clear.
 void SendPixels(const Texture& texture, glm::ivec2 size, std::vector<std::uint8_t> pixels) {
@@ -44,13 +55,26 @@ void SendSampling(const Texture& texture) {
 
 unsigned GpuTexture::Bind(const Texture& texture) {
     GpuTexture& gpu = texture.gpu;
-    const bool isCurrent = gpu.object && gpu.revision == texture.revision;
-    if (!gpu.object)
-        gpu.object = GlObject(GlObject::Kind::Texture);
-    glBindTexture(GL_TEXTURE_2D, gpu.object.GetName());
-    if (!isCurrent)
+    const bool isHeld = gpu.held && gpu.held->Object;
+    if (!isHeld) {
+        gpu.held = std::make_shared<Held>(GlObject(GlObject::Kind::Texture));
+        if (IsDroppable(texture))
+            ProcessWide<Droppable>().push_back(gpu.held);
+    }
+    glBindTexture(GL_TEXTURE_2D, gpu.held->Object.GetName());
+    if (!isHeld || gpu.revision != texture.revision)
         gpu.Upload(texture);
-    return gpu.object.GetName();
+    gpu.held->LastDrawTime = Time::GetUnscaledTime();
+    return gpu.held->Object.GetName();
+}
+
+void GpuTexture::DropIdle(double since) {
+    std::erase_if(ProcessWide<Droppable>(), [&](const std::weak_ptr<Held>& candidate) {
+        const std::shared_ptr<Held> held = candidate.lock();
+        if (held && held->LastDrawTime < since)
+            held->Object = {};
+        return !held || !held->Object;
+    });
 }
 
 void GpuTexture::RefreshMipmaps(const Texture& texture) {

@@ -2,6 +2,9 @@
 
 #include "engine/render/gl/GlObject.h"
 
+#include <memory>
+#include <vector>
+
 namespace Quenlo::Engine {
 
 class Texture;
@@ -13,11 +16,19 @@ public:
     static unsigned Bind(const Texture& texture);
     /// For a texture that was just drawn into.
     static void RefreshMipmaps(const Texture& texture);
+    /// Gives back the memory of middle-sized encoded textures that were last drawn before that unscaled time.
+    static void DropIdle(double since);
 
 private:
+    struct Held {
+        GlObject Object;
+        double LastDrawTime = 0;
+    };
+    using Droppable = std::vector<std::weak_ptr<Held>>;
+
     void Upload(const Texture& texture);
 
-    GlObject object;
+    std::shared_ptr<Held> held;
     unsigned revision = 0;
 };
 

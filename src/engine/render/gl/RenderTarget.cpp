@@ -11,22 +11,22 @@
 namespace Quenlo::Engine {
 
 void RenderTarget::Bind(glm::ivec2 newSize, int newSamples) {
-    Bind(newSize, newSamples, 0);
+    Bind(newSize, newSamples, 0, true);
 }
 
 void RenderTarget::Bind(const Texture& texture) {
-    Bind({texture.Width, texture.Height}, 0, GpuTexture::Bind(texture));
+    Bind({texture.Width, texture.Height}, 0, GpuTexture::Bind(texture), true);
 }
 
-void RenderTarget::Bind(glm::ivec2 newSize, int newSamples, unsigned texture) {
-    if (framebuffer && size == newSize && samples == newSamples) {
+void RenderTarget::Bind(glm::ivec2 newSize, int newSamples, unsigned texture, bool hasDepth) {
+    if (framebuffer && size == newSize && samples == newSamples && (depth || !hasDepth)) {
         glBindFramebuffer(GL_FRAMEBUFFER, framebuffer.GetName());
     } else {
         size = newSize;
         samples = newSamples;
         framebuffer = GlObject(GlObject::Kind::Framebuffer);
         glBindFramebuffer(GL_FRAMEBUFFER, framebuffer.GetName());
-        depth = Attach(GL_DEPTH_ATTACHMENT, GL_DEPTH_COMPONENT24);
+        depth = hasDepth ? Attach(GL_DEPTH_ATTACHMENT, GL_DEPTH_COMPONENT24) : GlObject();
         if (texture == 0)
             color = Attach(GL_COLOR_ATTACHMENT0, GL_RGBA8);
         else
@@ -56,7 +56,7 @@ void RenderTarget::Clear(std::optional<glm::vec4> color) {
 }
 
 void RenderTarget::ResolveInto(RenderTarget& other) const {
-    other.Bind(size, 0);
+    other.Bind(size, 0, 0, false);
     glDisable(GL_SCISSOR_TEST);
     glBindFramebuffer(GL_READ_FRAMEBUFFER, framebuffer.GetName());
     glBlitFramebuffer(0, 0, size.x, size.y, 0, 0, size.x, size.y, GL_COLOR_BUFFER_BIT, GL_NEAREST);

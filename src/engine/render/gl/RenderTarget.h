@@ -29,7 +29,7 @@ public:
     Image ReadPixels() const;
 
 private:
-    void Bind(glm::ivec2 newSize, int newSamples, unsigned newTexture);
+    void Bind(glm::ivec2 newSize, int newSamples, unsigned texture, bool hasDepth);
     GlObject Attach(unsigned attachment, unsigned format) const;
 
     GlObject framebuffer;
