@@ -14,6 +14,12 @@ scenery.stretch = 30
 --- The `material` of whatever is run on, so that it shows the runner's shadow.
 scenery.road = 2
 
+--- The budget of a piece whose road is paved or planked. That is never simplified, so each further road needs its own share.
+function scenery.pavedTriangles(course)
+    local further = #course.roads - 1
+    return { 10000 + 2000 * further, 35000 + 6000 * further }
+end
+
 --- A gentle wave from -1 to 1 along the piece, `count` crests long. It is the same at both ends, so pieces join.
 function scenery.wave(z, count, phase)
     return math.sin(2 * math.pi * count * z / scenery.length + (phase or 0))
@@ -93,14 +99,15 @@ function scenery.planter(heightBeside, seed, course)
 end
 
 --- The object that draws a piece, from a list of shapes. The course is straight unless given.
---- Further materials are numbered from 3.
-function scenery.model(parts, course, materials)
+--- Options: further `materials`, which are numbered from 3, and another budget of `triangles`.
+function scenery.model(parts, course, options)
+    options = options or {}
     local roads = (course or courses.Straight).roads
     local left, right = math.min(roads[1].centre(scenery.length), 0), math.max(roads[#roads].centre(scenery.length), 0)
     return s.chunkedModel {
         parts,
-        materials = { "materials/world/solid", "materials/world/road", table.unpack(materials or {}) },
-        triangles = { 10000, 35000 }, splits = each(3, function(index) return index * scenery.stretch end),
+        materials = { "materials/world/solid", "materials/world/road", table.unpack(options.materials or {}) },
+        triangles = options.triangles or { 10000, 35000 }, splits = each(3, function(index) return index * scenery.stretch end),
         longestEdge = 9,
         seenFrom = { space = { { left - 3, 1.2, -60 }, { right + 3, 14, scenery.length + 60 } }, falloff = 7 },
         shading = Shading,

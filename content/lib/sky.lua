@@ -103,7 +103,7 @@ end
 
 --- The gradient, clouds and hills that stand in for the dome on the lowest tier. It is so large only that it is never culled.
 function sky.haze()
-    local Heights = { -45, 0, 7, 15, 90 }
+    local Heights = { -45, 0, 8, 17, 27, 90 }
     local gradient = s.sheet {
         columns = 12, rows = #Heights - 1, point = function(column, row) return place(30 * (column % 12), Heights[row + 1]), "#ffffff00" end,
     }

@@ -28,7 +28,7 @@ local function avenue()
     return each(4, function(index)
         local tall = 1.8 + index
         return s.group {
-            at = { 3.4, 0, 3.4 * (index - 4) }, mirror = true,
+            at = { 3.4, 0, 3.4 * (index - 4) }, mirror = true, detail = 2,
             marble.column(tall, 0.42), s.sphere { at = { 0, tall + 0.45, 0 }, radius = 0.48, color = palette.water, glow = 0.9, detail = 2 },
         }
     end)
@@ -44,7 +44,7 @@ local function dress(course, seed, landmarks)
         scatter { groves.stonePine(), count = 2, x = { 9, 14 }, scale = { 1, 1.4 } },
         scatter { groves.flowerBush(palette.petal), count = 8, x = { 3.3, 4 }, scale = { 0.9, 1.4 }, minLevel = "Mid" },
         scatter { plants.flower(palette.red), count = 16, x = { 3, 6 }, turn = { -30, 30 }, scale = { 1.1, 1.6 }, minLevel = "Mid" },
-    }, course)
+    }, course, { triangles = scenery.pavedTriangles(course) })
 end
 
 local function shrine(put, x, z, color)
@@ -75,8 +75,11 @@ local function alongBranch(beside, road, side)
         return beside(road, { town.house { width = 4.2, storeys = 2, wall = wall, trim = palette.lapis, roof = roof }, offset * side, z, clear = 4 })
     end
     return {
-        flanking(beside, road, { side == 1 and Votive or groves.fruitTree(palette.coral), side == 1 and 3.5 or 4.4, from = 68, step = 6, count = 4 }),
-        beside(road, { marble.rotunda(palette.teal), -9 * side, 78, clear = 4 }), house(8, 84, "#ffd98a"),
+        s.group {
+            minLevel = "Mid", beside(road, { marble.rotunda(palette.teal), -9 * side, 78, clear = 4 }),
+            flanking(beside, road, { side == 1 and Votive or groves.fruitTree(palette.coral), side == 1 and 3.5 or 4.4, from = 68, step = 6, count = 4 }),
+        },
+        house(8, 84, "#ffd98a"),
         beside(road, { marble.guardian(), 4.2 * side, 96, clear = 2 }),
         beside(road, { marble.temple { across = 4, along = 3, height = 5, color = palette.crimson }, 9.5 * side, 106, turn = 25 * side, clear = 7 }),
         house(-7.5, 108, palette.marble, "dome"),

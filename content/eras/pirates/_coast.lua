@@ -116,7 +116,7 @@ function coast.new(spec)
     --- The object that draws the pier, the sea, the islands and a list of further shapes.
     function self.model(parts)
         local all = { spec.isUnplanked and pier.railings(course) or pier.along(course), sea(course, islands), each(islands, sandbank), parts }
-        return scenery.model(all, course, { "eras/pirates/materials/sea" })
+        return scenery.model(all, course, { materials = { "eras/pirates/materials/sea" }, triangles = scenery.pavedTriangles(course) })
     end
 
     return self

@@ -37,12 +37,14 @@ local function alongBranch(shore, road, side)
     local landmark = side == 1 and { afloat(reef.skerry(2), 8, 106, { scale = { 5, 1.6, 5 }, clear = 5 }), afloat(port.lighthouse(), 8, 106, { y = 0.2, scale = 0.8 }) }
         or afloat(ships.galleon(dressing.rigs.corsair), 9.5, 106, { turn = 170, clear = 8 })
     return {
-        landmark, each(4, function(index) return afloat(cargo.lampPost(), index % 2 == 0 and 3 or -3, 56 + 11 * index, { y = 0 }) end),
-        afloat(jetty(port.hut(side == 1 and palette.yellow or palette.teal)), -6.4, 72, { y = 0, clear = 4 }),
-        afloat(jetty { port.stall(colors.crimson, palette.yellow) }, 5.6, 88, { y = 0, clear = 4 }),
-        each(5, function(index)
-            return afloat(reef.coral(index % 2 == 0 and palette.petal or palette.coral), 3.8 + index % 3 * 0.7, 58 + 4.4 * index, { scale = 1.5 + index % 3 * 0.4 })
-        end),
+        landmark, afloat(jetty(port.hut(side == 1 and palette.yellow or palette.teal)), -6.4, 72, { y = 0, clear = 4 }),
+        s.group {
+            minLevel = "Mid", afloat(jetty { port.stall(colors.crimson, palette.yellow) }, 5.6, 88, { y = 0, clear = 4 }),
+            each(4, function(index) return afloat(cargo.lampPost(), index % 2 == 0 and 3 or -3, 56 + 11 * index, { y = 0 }) end),
+            each(5, function(index)
+                return afloat(reef.coral(index % 2 == 0 and palette.petal or palette.coral), 3.8 + index % 3 * 0.7, 58 + 4.4 * index, { scale = 1.5 + index % 3 * 0.4 })
+            end),
+        },
     }
 end
 
@@ -93,9 +95,9 @@ function junctions.gate()
     return threeWays(80, s.group {
         s.group { port.tower(1.4, 7.5, colors.crimson), at = { 4.1, coast.seaLevel, 0 }, mirror = true },
         s.box { at = { 0, 5.7, 0 }, size = { 6.4, 0.6, 0.6 }, color = colors.woodDark },
-        s.stamp { at = { 0, 6, -0.3 }, radius = { 1.45, 1.35 }, depth = 0.3, color = colors.gold, glow = 0.5, detail = 3 },
-        s.stamp { at = { 0, 6, -0.3 }, radius = { 1.25, 1.15 }, depth = 0.4, color = colors.jet, detail = 3 },
-        s.group { cargo.jollyRoger(), at = { 0, 6, -0.52 }, scale = 1.8 },
+        s.stamp { at = { 0, 6, -0.3 }, radius = { 1.45, 1.35 }, depth = 0.3, color = colors.gold, glow = 0.5, detail = 6 },
+        s.stamp { at = { 0, 6, -0.3 }, radius = { 1.25, 1.15 }, depth = 0.4, color = colors.jet, detail = 6 },
+        s.group { cargo.jollyRoger(), at = { 0, 6, -0.52 }, scale = 1.8, detail = 8 },
     })
 end
 

@@ -121,7 +121,7 @@ function marble.archway(spec)
     local half, radius = spec.width / 2, spec.opening / 2
     local spring = spec.clearance - radius
     return s.byLevel(function(level)
-        local steps = 2 + 2 * level
+        local steps = (spec.opening > 4 and 6 or 2) + 2 * level
         local function curve(reach)
             return each(steps + 1, function(index)
                 local angle = math.pi * (index - 1) / steps
