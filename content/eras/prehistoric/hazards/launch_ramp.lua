@@ -27,7 +27,7 @@ return object {
     obstacle.body "ramp",
     BoxCollider { center = { 0, size.height + 1, Lip + 0.3 }, size = { 0.6, 2.2, 0.4 }, isTrigger = true },
     object "lip" { position = { 0, size.height, Lip + 0.3 } },
-    object "slab" { staging.look(420, slab) },
+    object "slab" { copy(staging.look(420, slab), { materials = { "materials/world/road" } }) },
     each({ -1, 1 }, function(side)
         return effects.dust("flame" .. side) {
             position = { 0.66 * side, 2, Lip - 0.2 }, world = false, perUnit = 0, perSecond = 18, radius = 0.05, spread = 12,

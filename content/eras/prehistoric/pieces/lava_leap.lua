@@ -56,6 +56,7 @@ local function ramp()
     return {
         s.group {
             at = { 0, 0, at.rampFoot }, turn = { -math.deg(math.atan(at.rampHeight, length)), 0, 0 }, detail = 2, shadeless = true, glow = 0.3,
+            material = scenery.road,
             each(Planks, function(index)
                 return s.box { at = { 0, -0.12, slope * (index - 0.5) / Planks }, size = { 4.2, 0.24, slope / Planks }, color = index % 2 == 0 and palette.bark or palette.barkDark }
             end),
