@@ -5,9 +5,10 @@
 namespace Quenlo::Engine {
 
 void GiveLargeBlocksBackWhenFreed() {
-    constexpr int LargeBlock = 256 * 1024;
-    // Without it the heap's end would be given back and taken again in every frame.
-    constexpr int SpareAtHeapEnd = 4 * 1024 * 1024;
+    constexpr int LargeBlock = 1024 * 1024;
+    // More than a software rasteriser needs for one frame, or the heap's end would be given back and taken again in
+    // each of them, which triples what the hub costs.
+    constexpr int SpareAtHeapEnd = 32 * 1024 * 1024;
     mallopt(M_MMAP_THRESHOLD, LargeBlock);
     mallopt(M_TRIM_THRESHOLD, SpareAtHeapEnd);
     // A heap for each worker would hold on to as much again as the largest load needed.

@@ -3,6 +3,7 @@
 #include "engine/render/Atmosphere.h"
 #include "engine/render/SkinnedMeshRenderer.h"
 #include "engine/render/SpriteRenderer.h"
+#include "engine/render/assets/PictureBands.h"
 #include "engine/render/assets/RenderTexture.h"
 #include "engine/render/assets/ShaderVariantCollection.h"
 #include "support/DrawingTest.h"
@@ -121,6 +122,24 @@ TEST_F(DrawingFramesTest, ATextureThatACameraDrawsIsUprightAndReadyInTheSameFram
     const Image picture = Rendering::Capture();
     EXPECT_THAT(PixelAt(picture, 0.75f, 0.75f), IsAbout(Red));
     EXPECT_THAT(PixelAt(picture, 0.75f, 0.25f), IsAbout(Green));
+}
+
+TEST_F(DrawingFramesTest, ALargePictureIsDrawnUprightFromItsBandsAlsoAfterItWasDropped) {
+    Image image(512, 601);
+    for (int y = 0; y < image.Height; ++y)
+        for (int x = 0; x < image.Width; ++x)
+            image.SetPixel(x, y, y < image.Height / 2 ? Red : Green);
+    const std::shared_ptr<Texture> texture = Texture::FromImage(Image(image.Width, image.Height));
+    texture->Encoded = PictureBands::Encode(image);
+    ASSERT_GT(PictureBands::Split(texture->Encoded).size(), 2u);
+    EXPECT_TRUE(PictureBands::Decode(texture->Encoded).Bytes == image.Bytes);
+
+    AddMesh(quad, unlit, {0, 0, 1}, Vector3(2))->GetOwnMaterial()->SetTexture(Material::MainTexture, texture);
+    for (int round = 0; round < 2; ++round) {
+        EXPECT_THAT(Seen(0.5f, 0.55f), IsAbout(Red));
+        EXPECT_THAT(Seen(0.5f, 0.45f), IsAbout(Green));
+        GpuTexture::DropIdle(INFINITY);
+    }
 }
 
 TEST_F(DrawingFramesTest, ASpriteShowsItsPartOfATextureAndFollowsChangesToIt) {

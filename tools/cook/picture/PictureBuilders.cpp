@@ -6,6 +6,7 @@
 #include "cook/picture/Svg.h"
 #include "core/fields/AtPlace.h"
 #include "core/json/Json.h"
+#include "engine/render/assets/PictureBands.h"
 #include "engine/render/assets/Sprite.h"
 
 namespace Quenlo::Cook {
@@ -82,7 +83,7 @@ JsonValue MakeTexture(const Image& image, bool mipmaps, bool repeat) {
     Texture texture;
     texture.Width = image.Width;
     texture.Height = image.Height;
-    texture.Encoded = image.EncodePng();
+    texture.Encoded = PictureBands::Encode(image);
     texture.Mipmaps = mipmaps;
     texture.Repeat = repeat;
     return ToContent(texture);

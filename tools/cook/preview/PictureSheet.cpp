@@ -2,6 +2,7 @@
 
 #include "cook/preview/ContactSheet.h"
 #include "engine/assets/Resources.h"
+#include "engine/render/assets/PictureBands.h"
 #include "engine/render/assets/Sprite.h"
 
 namespace Quenlo::Cook {
@@ -27,7 +28,7 @@ std::optional<Image> DrawPictureSheet(const std::string& path) {
     if (!texture || texture->Encoded.empty())
         return std::nullopt;
 
-    const Image whole = Image::Decode(texture->Encoded);
+    const Image whole = PictureBands::Decode(texture->Encoded);
     std::vector<Tile> tiles;
     for (const std::string& spritePath : single ? std::vector{path} : Resources::List(path + "/"))
         if (const std::shared_ptr<Sprite> sprite = Resources::Load<Sprite>(spritePath))

@@ -2,6 +2,7 @@
 
 #include "core/errors/Exceptions.h"
 #include "core/object/ProcessWide.h"
+#include "engine/render/assets/PictureBands.h"
 #include "engine/render/assets/Texture.h"
 #include "engine/scene/Time.h"
 
@@ -20,8 +21,30 @@ bool IsDroppable(const Texture& texture) {
     return !texture.Encoded.empty() && pixels >= FewestDroppedPixels && pixels <= MostDroppedPixels;
 }
 
-/// The driver counts rows from the bottom. A texture without pixels comes out clear.
-void SendPixels(const Texture& texture, glm::ivec2 size, std::vector<std::uint8_t> pixels) {
+/// The driver counts rows from the bottom.
+void TurnOver(std::vector<std::uint8_t>& pixels, int rows) {
+    const std::size_t rowSize = pixels.size() / std::max(rows, 1);
+    const auto start = [&](int row) { return pixels.data() + row * rowSize; };
+    for (int row = 0; row < rows / 2; ++row)
+        std::swap_ranges(start(row), start(row + 1), start(rows - 1 - row));
+}
+
+void SendEncoded(const Texture& texture) {
+    glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA8, texture.Width, texture.Height, 0, GL_RGBA, GL_UNSIGNED_BYTE, nullptr);
+    int bottom = texture.Height;
+    for (const std::span<const std::byte> encoded : PictureBands::Split(texture.Encoded)) {
+        Image band = Image::Decode(encoded);
+        TurnOver(band.Bytes, band.Height);
+        bottom -= band.Height;
+        glTexSubImage2D(GL_TEXTURE_2D, 0, 0, bottom, band.Width, band.Height, GL_RGBA, GL_UNSIGNED_BYTE,
+                        band.Bytes.data());
+    }
+}
+
+/// A texture without pixels comes out clear.
+void SendPixels(const Texture& texture) {
+    const glm::ivec2 size(texture.Width, texture.Height);
+    std::vector<std::uint8_t> pixels = texture.Pixels;
     const bool alphaOnly = texture.Format == TextureFormat::Alpha;
     const std::size_t rowSize = static_cast<std::size_t>(size.x) * (alphaOnly ? 1 : 4);
     if (!pixels.empty() && pixels.size() != rowSize * size.y) {
@@ -30,8 +53,7 @@ void SendPixels(const Texture& texture, glm::ivec2 size, std::vector<std::uint8_
     }
 
     pixels.resize(rowSize * size.y);
-    for (int row = 0; row < size.y / 2; ++row)
-        std::swap_ranges(&pixels[row * rowSize], &pixels[(row + 1) * rowSize], &pixels[(size.y - 1 - row) * rowSize]);
+    TurnOver(pixels, size.y);
 
     glPixelStorei(GL_UNPACK_ALIGNMENT, 1);
     glTexImage2D(GL_TEXTURE_2D, 0, alphaOnly ? GL_R8 : GL_RGBA8, size.x, size.y, 0, alphaOnly ? GL_RED : GL_RGBA,
@@ -87,12 +109,10 @@ void GpuTexture::RefreshMipmaps(const Texture& texture) {
 void GpuTexture::Upload(const Texture& texture) {
     // Told first, the driver makes room for the mipmaps at once instead of moving the picture later.
     SendSampling(texture);
-    if (texture.Encoded.empty()) {
-        SendPixels(texture, {texture.Width, texture.Height}, texture.Pixels);
-    } else {
-        Image image = Image::Decode(texture.Encoded);
-        SendPixels(texture, {image.Width, image.Height}, std::move(image.Bytes));
-    }
+    if (texture.Encoded.empty())
+        SendPixels(texture);
+    else
+        SendEncoded(texture);
     if (texture.Mipmaps)
         glGenerateMipmap(GL_TEXTURE_2D);
     revision = texture.revision;
