@@ -64,6 +64,7 @@ function parts.triangles()
         end
         local heaviest, busiest = mostBy("triangles", results), mostBy("draws", results)
         report("most triangles in a run, " .. tier.name, heaviest.triangles, "%d", tier.triangles, heaviest.triangles_at)
+        report("triangles in the hub, " .. tier.name, heaviest.hub, "%d")
         report("most draws in a run, " .. tier.name, busiest.draws, "%d", 200, busiest.draws_at)
     end
 end

@@ -70,6 +70,7 @@ function steps.counts(tier, era)
     end
 
     launchAtHub(tier)
+    most.hub = draw().triangles
     autopilot { side_paths = true }
     runs.start { era = era, speed = TopSpeed }
     watchFor(Minute, note)

@@ -12,7 +12,8 @@ namespace Quenlo::Cook {
 std::span<const Builder> GetBuilders() {
     static const std::vector<std::string_view> modelSources{"tools/cook/model/",
                                                             "src/engine/assets/loading/PackedList"};
-    static const std::vector<std::string_view> pictureSources{"tools/cook/picture/", "src/engine/render/assets/Image", "src/engine/render/assets/PictureBands"};
+    static const std::vector<std::string_view> pictureSources{"tools/cook/picture/", "src/engine/render/assets/Image",
+                                                              "src/engine/render/assets/PictureBands"};
     static const Builder builders[] = {
         {"atlas", pictureSources, BuildAtlas},
         {"bytes", {"tools/cook/files/"}, BuildBytes},

@@ -61,6 +61,7 @@ return object {
         specialPathIcons = perEra "screens/hub/art/path%d",
         gradientIndexes = { 0, 1, 2 },
     },
+    CrowdedScene {},
     StateTransitionComponent { transitionsOut = { { stateName = "RunnerStateController", timelineEntry = { transition = "goSequence" } } } },
 
     object "sun" { Light {} },

@@ -2,6 +2,7 @@
 
 #include "engine/application/Application.h"
 #include "engine/render/Camera.h"
+#include "engine/render/CrowdedScene.h"
 
 namespace Quenlo::Engine {
 namespace {
@@ -37,8 +38,9 @@ void MeshRenderer::Submit(DrawList& list) {
 int MeshRenderer::PickDetailLevel(const Camera& camera, const Bounds& bounds) const {
     const Vector3 eye = camera.GetPosition();
     const float distance = camera.Orthographic ? 0 : glm::distance(eye, glm::clamp(eye, bounds.Min, bounds.Max));
-    const DetailDistances& from = DetailDistancesByQuality[std::clamp(Application::GetSettings().QualityLevel, 0, 2)];
-    if (distance >= from.Low * DetailRange)
+    const int quality = std::clamp(Application::GetSettings().QualityLevel, 0, 2);
+    const DetailDistances& from = DetailDistancesByQuality[quality];
+    if (distance >= from.Low * DetailRange || (quality == 0 && CrowdedScene::IsShown()))
         return 2;
     return distance >= from.Medium * DetailRange ? 1 : 0;
 }

@@ -1,6 +1,7 @@
 #include "engine/render/RenderTypes.h"
 
 #include "engine/render/Camera.h"
+#include "engine/render/CrowdedScene.h"
 #include "engine/render/Light.h"
 #include "engine/render/SkinnedMeshRenderer.h"
 #include "engine/render/SpriteRenderer.h"
@@ -11,7 +12,7 @@ namespace Quenlo::Engine {
 
 void RegisterRenderTypes() {
     RegisterTypes<Mesh, Texture, RenderTexture, Sprite, Shader, Material, ShaderVariantCollection>();
-    RegisterTypes<Camera, Light, MeshRenderer, SkinnedMeshRenderer, SpriteRenderer>();
+    RegisterTypes<Camera, CrowdedScene, Light, MeshRenderer, SkinnedMeshRenderer, SpriteRenderer>();
 }
 
 } // namespace Quenlo::Engine
