@@ -100,14 +100,14 @@ function theatre.objects(podiums)
             position = Camera.position, rotation = { Camera.pitch, 0, 0 },
             stagecraft.shot(Camera.fieldOfView),
         },
-        signs.disc "wall" { position = { 0, 3.7, 7 }, radius = 14, drawing = draw.fill(draw.rect(0, 0, 512, 512), { radial = true, "#5a48e0", "#2c2090", palette.ink }) },
+        signs.disc "wall" { position = { 0, 3.7, 7 }, radius = 14, soft = true, drawing = draw.fill(draw.rect(0, 0, 512, 512), { radial = true, "#5a48e0", "#2c2090", palette.ink }) },
         object "sunburst" {
             position = Arch.at,
             signs.disc "rays" { position = { 0, 0, 0.05 }, radius = Arch.radius, drawing = sunburst() },
             timeline.director { autoplay = true, loop = true, timeline.spin { "rays", duration = 60 } },
         },
         model("floor", 12000, { boards(), podiums }),
-        copy(signs.disc "limelight" { position = { 0, 0.02, -1.2 }, radius = 3.3, seeThrough = true, drawing = limelight }, { rotation = { 90, 0, 0 } }),
+        copy(signs.disc "limelight" { position = { 0, 0.02, -1.2 }, radius = 3.3, seeThrough = true, soft = true, drawing = limelight }, { rotation = { 90, 0, 0 } }),
         model("drapes", 16000, { curtain(-1), curtain(1), valance(), arch() }),
         effects.twinkle "motes" { position = { 0, 4, 3 }, box = { 6, 7, 1 }, perSecond = 8, seconds = { 1, 1.8 }, size = { 0.2, 0.45 }, order = -5 },
     }

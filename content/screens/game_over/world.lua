@@ -82,7 +82,7 @@ return object {
     object "shot" {
         position = camera.position, rotation = camera.rotation,
         stagecraft.shot(camera.fieldOfView),
-        copy(signs.disc "whiteOut" { position = { 0, 0, 0.5 }, radius = 1, drawing = draw.fill(draw.rect(0, 0, 512, 512), "#ffffff"), seeThrough = true }, {
+        copy(signs.disc "whiteOut" { position = { 0, 0, 0.5 }, radius = 1, drawing = draw.fill(draw.rect(0, 0, 512, 512), "#ffffff"), seeThrough = true, soft = true }, {
             active = false,
             [":MeshRenderer"] = { sortingOrder = 10 },
         }),
@@ -91,7 +91,7 @@ return object {
     object "sky" {
         Animator { controller = animation.playing(drift) },
         signs.disc "dusk" {
-            position = { 0, -2, 20 }, radius = 30,
+            position = { 0, -2, 20 }, radius = 30, soft = true,
             drawing = draw.fill(draw.rect(0, 0, 512, 512), { "#231868", "#231868", "#2f2388", "#6a3fd0", "#ff8fb8", "#ffc890", "#ff9cb8", "#8f5fe0", "#8f5fe0" }),
         },
         signs.disc "rays" { position = { 0, 0.2, 19 }, radius = 30, drawing = sunburst(), seeThrough = true },
@@ -110,7 +110,7 @@ return object {
     model("island", { 0, 0, 0 }, 26000, island.main),
     object "opening" {
         position = portal, scale = layout.portalScale,
-        signs.disc "glow" { position = { 0, 0, 0.05 }, radius = require("screens.hub._layout").portalOpening, drawing = draw.fill(draw.rect(0, 0, 512, 512), "#b8fbff") },
+        signs.disc "glow" { position = { 0, 0, 0.05 }, radius = require("screens.hub._layout").portalOpening, drawing = draw.fill(draw.rect(0, 0, 512, 512), "#b8fbff"), soft = true },
     },
     object "spawn" { position = layout.hero, rotation = { 0, 180, 0 }, scale = layout.heroScale },
 

@@ -3,7 +3,7 @@ local s = require "lib.shapes"
 
 local signs = {}
 
-local Sides, PictureSide = 40, 512
+local Sides, PictureSide, SoftScale = 40, 512, 0.25
 
 local unitDisc = s.mesh {
     s.raw {
@@ -13,12 +13,13 @@ local unitDisc = s.mesh {
     },
 }
 
---- Of a `drawing` in a square of 512. A `seeThrough` one blends by its alpha.
-function signs.material(drawing, seeThrough)
+--- Of a `drawing` in a square of 512. A `seeThrough` one blends by its alpha. A `soft` one has no edges, and
+--- takes a sixteenth of the memory.
+function signs.material(drawing, seeThrough, soft)
     return Material {
         shader = "shaders/unlit",
         keywords = { "TEXTURED" },
-        textures = { _Texture = picture { svg(PictureSide, PictureSide, drawing), mipmaps = true } },
+        textures = { _Texture = picture { svg(PictureSide, PictureSide, drawing), scale = soft and SoftScale or nil, mipmaps = true } },
         blend = seeThrough and "Alpha" or nil,
         queue = seeThrough and 2900 or nil,
     }
@@ -30,7 +31,7 @@ function signs.disc(name)
         return object(name) {
             position = spec.position,
             scale = spec.radius,
-            MeshRenderer { mesh = unitDisc, materials = { spec.material or signs.material(spec.drawing, spec.seeThrough) } },
+            MeshRenderer { mesh = unitDisc, materials = { spec.material or signs.material(spec.drawing, spec.seeThrough, spec.soft) } },
         }
     end
 end

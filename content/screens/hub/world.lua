@@ -68,7 +68,7 @@ return object {
     object "shot" {
         position = layout.camera.position, rotation = layout.camera.rotation,
         stagecraft.shot(layout.camera.fieldOfView),
-        copy(signs.disc "whiteOut" { position = { 0, 0, 0.5 }, radius = 1, drawing = draw.fill(draw.rect(0, 0, 512, 512), "#ffffff"), seeThrough = true }, {
+        copy(signs.disc "whiteOut" { position = { 0, 0, 0.5 }, radius = 1, drawing = draw.fill(draw.rect(0, 0, 512, 512), "#ffffff"), seeThrough = true, soft = true }, {
             active = false,
             [":MeshRenderer"] = { sortingOrder = 10 },
         }),

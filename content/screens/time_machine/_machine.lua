@@ -86,7 +86,7 @@ local function plain(fields)
     return Material(with({ shader = "shaders/unlit", keywords = { "TEXTURED" } }, fields))
 end
 
-local backdrop = signs.material(square { "#b58cff", "#6a3fe0", "#2c1f8e", radial = true })
+local backdrop = signs.material(square { "#b58cff", "#6a3fe0", "#2c1f8e", radial = true }, false, true)
 
 local function scanlines()
     return each(32, function(row) return draw.fill(draw.rect(0, row * 16 - 8, 512, 5), "#1c1f5e10") end)
