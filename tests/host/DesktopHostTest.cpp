@@ -1,5 +1,6 @@
 #include "host/DesktopHost.h"
 
+#include "common/LoopbackServer.h"
 #include "core/bytes/Files.h"
 #include "core/json/JsonValue.h"
 #include "engine/application/Application.h"
@@ -18,7 +19,6 @@
 #include "services/pendra/Publishing.h"
 #include "shell/boot/GameTypes.h"
 #include "support/EngineTest.h"
-#include "support/LoopbackServer.h"
 
 #include <sys/resource.h>
 

@@ -1,10 +1,10 @@
 #include "engine/net/Http.h"
 
+#include "common/LoopbackServer.h"
 #include "core/bytes/Bytes.h"
 #include "core/tasks/MainThread.h"
 #include "core/tasks/Workers.h"
 #include "support/EngineTest.h"
-#include "support/LoopbackServer.h"
 
 namespace Quenlo::Engine {
 namespace {

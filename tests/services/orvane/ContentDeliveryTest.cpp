@@ -1,10 +1,10 @@
+#include "common/LoopbackServer.h"
 #include "core/bytes/Digests.h"
 #include "core/bytes/Files.h"
 #include "core/bytes/Hex.h"
 #include "services/orvane/analytics/BigQueryEventBuilder.h"
 #include "services/orvane/cdn/CdnConfigurationManager.h"
 #include "services/orvane/cdn/CdnConfigurations.h"
-#include "support/LoopbackServer.h"
 #include "support/ServicesTest.h"
 
 #include <fmt/format.h>

@@ -1,7 +1,7 @@
+#include "common/LoopbackServer.h"
 #include "core/bytes/Gzip.h"
 #include "services/orvane/http/ThreadedHttpRequest.h"
 #include "support/EngineTest.h"
-#include "support/LoopbackServer.h"
 
 namespace Quenlo::Orvane {
 namespace {

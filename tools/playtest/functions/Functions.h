@@ -6,6 +6,7 @@ namespace Quenlo::Playtest {
 class Session;
 
 void DefineHostFunctions(Session& session);
+void DefineBackendFunctions(Session& session);
 void DefineTimeFunctions(Session& session);
 void DefineInputFunctions(Session& session);
 void DefinePlayerFunctions(Session& session);
@@ -19,6 +20,7 @@ void DefineAutopilotFunctions(Session& session);
 
 inline void DefineFunctions(Session& session) {
     DefineHostFunctions(session);
+    DefineBackendFunctions(session);
     DefineTimeFunctions(session);
     DefineInputFunctions(session);
     DefinePlayerFunctions(session);

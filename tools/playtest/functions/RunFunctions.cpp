@@ -10,6 +10,7 @@
 #include "playtest/functions/Functions.h"
 #include "runner/characters/controller/CharacterRunnerController.h"
 #include "runner/characters/controller/CharacterRunnerModel.h"
+#include "runner/characters/controller/effects/StatusEffects.h"
 #include "runner/characters/views/VehicleRunnerWorldView.h"
 #include "runner/game_path/WorldPathUtils.h"
 #include "runner/world/RunnerObjectsController.h"
@@ -124,6 +125,11 @@ void RestartBlock(const Arguments&) {
     GetRun().CameraController->OnPlayerTeleport();
 }
 
+void TakeOff(const Arguments&) {
+    GetRun().TriggerRunnerEvent(RunnerEvent::PowerUpActivated, PowerUpType::JetPack);
+    GetRun().Add(std::make_shared<StatusEffectJetpack>());
+}
+
 JsonValue DescribeRun() {
     const RunnerObjectsController* run = FindRun();
     if (!run || !run->RunnerModel->PathFollower.WorldBlock)
@@ -169,6 +175,7 @@ void DefineRunFunctions(Session& session) {
     session.DefineQuery("run", [](const Arguments&) { return DescribeRun(); });
     session.DefineCommand("crash", Crash);
     session.DefineCommand("restart_block", RestartBlock);
+    session.DefineCommand("take_off", TakeOff);
     DefineNoCrash(session);
 }
 

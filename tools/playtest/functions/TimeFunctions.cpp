@@ -2,6 +2,8 @@
 #include "playtest/Session.h"
 #include "playtest/functions/Functions.h"
 
+#include <sys/time.h>
+
 namespace Quenlo::Playtest {
 namespace {
 
@@ -37,6 +39,12 @@ constexpr std::string_view EachFrame = R"(
     end
 )";
 
+/// Counts the processor's time, which a busy machine does not stretch. The signal ends the process.
+void SetWatchdog(const Arguments& given) {
+    const itimerval allowance{.it_value = {.tv_sec = given[0].AsInteger()}};
+    setitimer(ITIMER_PROF, &allowance, nullptr);
+}
+
 } // namespace
 
 void DefineTimeFunctions(Session& session) {
@@ -53,6 +61,7 @@ void DefineTimeFunctions(Session& session) {
                           [](const Arguments& given) { Clock::Advance(TimeSpan::FromSeconds(given[0].AsNumber())); });
     session.DefineQuery("clock", [](const Arguments&) { return Clock::UtcNow().ToIso8601(); });
     session.DefineQuery("real_time", [](const Arguments&) { return Cost::Now().Wall / 1000; });
+    session.DefineCommand("watchdog", SetWatchdog);
     session.DefineInLua(WaitUntil);
     session.DefineCommand("report_frames", [&](const Arguments&) {
         session.OnFrameEnded.Add(&session, [&] { session.DefineInLua("_frame_ended()"); });

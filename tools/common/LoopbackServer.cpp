@@ -1,4 +1,4 @@
-#include "support/LoopbackServer.h"
+#include "common/LoopbackServer.h"
 
 #include "core/errors/Exceptions.h"
 
