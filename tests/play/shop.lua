@@ -82,3 +82,28 @@ back()
 host { network = true }
 seconds(2)
 openShop "gems_handful"
+
+-- The countdown gives way to the free key, and an offer that has a line to itself sells like any other.
+back()
+wait_screen "MainState"
+set_balance("keys", 1)
+set_balance("running-box", 1)
+tap "lootBoxesButton"
+wait_screen "LootBoxesState"
+seconds(1)
+tap "open"
+wait_screen(rewards.Screen)
+rewards.finish(rewards.tap)
+go_to_hub()
+set_balance(Gems, 12)
+local document = json.decode(configuration().bundled)
+document.zr.ext.sLC.s = { { t = "offer", i = { "keys_few" } } }
+config(json.encode(document))
+openShop "card"
+expect.contains(table.concat(texts()), "00:09:")
+wait_until(function() return balance "keys" == 1 end, 600, "the free key")
+seconds(1)
+expect.text "1"
+shot "shop_single_offer"
+tap "card"
+expect.equal(balance(Gems), 0)

@@ -22,11 +22,12 @@ function offer.priceTag(place)
 end
 
 --- The parts of a card in a `color`. Among the `contents` are the label "price" and, unless `uncounted`, "amount".
+--- It keeps its `margin` to either side.
 function offer.card(options, contents)
     local fields = { offerButton = "card", priceText = "price", offerText = not options.uncounted and "amount" or nil }
     return {
         ShopOfferCellView(with(offer.Movements, fields)),
-        ui.pressable "card" { ui.card "tile" { color = options.color }, contents },
+        ui.pressable "card" { fill = { options.margin or 0, 0, options.margin or 0, 0 }, ui.card "tile" { color = options.color }, contents },
         offer.movements {
             timeline.sound "Ui_Sparkle",
             timeline.pulse { "card", to = 1.12, duration = 0.5 },

@@ -21,7 +21,7 @@ local row = ui.row "row" { active = false, size = { offer.FullWidth, offer.RowHe
 
 local single = ui.box "single" {
     active = false, size = { offer.FullWidth, 220 },
-    offer.card({ color = "purple" }, {
+    offer.card({ color = "purple", margin = 32 }, {
         ui.icon "gift" { at = "left", x = 70, size = 170, icon = "gift" },
         ui.label "amount" { fill = { 270, 30, 420, 20 }, style = "gold", text = "" },
         offer.priceTag { at = "right", x = -60, size = { 320, 110 } },

@@ -33,7 +33,10 @@ const GameConfigurations& GetSections(const Context& context) {
 
 void ShopStateController::OnBringToFront() {
     StateController::OnBringToFront();
-    ShowBalances();
+    const UserContext& player = GetContext().GetUserContext();
+    UiView->UpdateHardCurrency(player.GetCurrencyBalance(CurrencyType::HardCurrency));
+    ShowKeys();
+    player.GetLootBoxKeyProvider().OnKeyReceived.AddUnique(this, &ShopStateController::ShowKeys);
     UiView->OnCloseButtonClicked.AddUnique(this, &ShopStateController::OnBackButtonPressed);
     UiView->OnInternetAvailabilityChanged.AddUnique(this, &ShopStateController::OnInternetAvailabilityChanged);
     UiView->RegisterButtons();
@@ -46,6 +49,7 @@ void ShopStateController::OnSendToBack() {
     StateController::OnSendToBack();
     storePurchasePacks.reset();
     offlinePurchasePacks.reset();
+    GetContext().GetUserContext().GetLootBoxKeyProvider().OnKeyReceived.RemoveAll(this);
     UiView->OnCloseButtonClicked.RemoveAll(this);
     UiView->OnInternetAvailabilityChanged.RemoveAll(this);
     UiView->UnregisterButtons();
@@ -56,10 +60,9 @@ void ShopStateController::OnBackButtonPressed() {
     PresentState(MakeHubState(GetContext()));
 }
 
-void ShopStateController::ShowBalances() {
+void ShopStateController::ShowKeys() {
     const UserContext& player = GetContext().GetUserContext();
     const int64_t keys = player.GetCurrencyBalance(CurrencyType::Keys);
-    UiView->UpdateHardCurrency(player.GetCurrencyBalance(CurrencyType::HardCurrency));
     UiView->SetKeysText(keys, player.GetLootBoxKeyProvider().GetKeyUnlockDateTime());
     UiView->DisplayKeysCurrency(keys > 0 || player.GetCurrencyBalance(CurrencyType::RunningBoxes) <= 0);
 }

@@ -17,7 +17,7 @@ private:
     void OnSendToBack() override;
     void OnBackButtonPressed() override;
 
-    void ShowBalances();
+    void ShowKeys();
     void ChooseLayout(bool isOnline);
     void OnInternetAvailabilityChanged(bool isOnline);
     void LoadOfflinePacks();
