@@ -1,6 +1,7 @@
 #include "host/DesktopHost.h"
 
 #include "core/json/JsonValue.h"
+#include "core/text/Utf8.h"
 #include "engine/application/Application.h"
 #include "engine/platform/Screen.h"
 #include "engine/scene/Runtime.h"
@@ -28,7 +29,8 @@ std::string PreferenceStore(std::string_view name) {
 NativeValue ToDocument(const Storage::Store& store) {
     if (store.empty())
         return {};
-    return JsonValue(JsonValue::Members(store.begin(), store.end())).ToString();
+    // One stray byte must not make every other value of the store unreadable.
+    return RepairUtf8(JsonValue(JsonValue::Members(store.begin(), store.end())).ToString());
 }
 
 } // namespace

@@ -1,9 +1,30 @@
 #include "model/data/VtVantrelUser.h"
 
+#include "core/fields/Enums.h"
+
+#include <algorithm>
+#include <limits>
+
 namespace Quenlo::Vantrel {
 namespace {
 
 constexpr int FirstEraLevel = 1;
+
+/// Beyond anything that play can reach, and with room left to count on.
+template <class Number>
+constexpr Number Ceiling = std::numeric_limits<Number>::max() / 4;
+
+template <class... Counts>
+void LimitCounts(Counts&... counts) {
+    ((counts = std::clamp<Counts>(counts, 0, Ceiling<Counts>)), ...);
+}
+
+/// The lessons build on each other: one that is missing before a later one would never be offered again.
+void CloseGaps(std::vector<TutorialStep>& done) {
+    const std::vector<TutorialStep> steps = EnumValues<TutorialStep>();
+    const auto last = std::find_first_of(steps.rbegin(), steps.rend(), done.begin(), done.end());
+    done.assign(steps.begin(), std::max(last.base(), steps.begin() + 1));
+}
 
 } // namespace
 
@@ -13,6 +34,12 @@ void VtVantrelUser::OnRestore(Orvane::PersistenceType) {
     if (!CharacterUserData.IsInitialized())
         CharacterUserData.InitializeData();
     SkinUserData.InitializeNewSkinData(DefaultCharacterId, DefaultSkinId);
+
+    LimitCounts(NumberOfRuns, TimeMachineLevel, ActiveDaySinceInstall, TotalSessionDurationInMs);
+    for (const auto& [id, account] : CurrencyAccountsById)
+        if (account)
+            LimitCounts(account->Balance, account->CumulativeCredit, account->CumulativeDebit);
+    CloseGaps(Tutorial.DoneTutorialSteps);
 }
 
 void VtVantrelUser::Describe(FieldTable<VtVantrelUser>& table) {

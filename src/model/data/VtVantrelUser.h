@@ -33,7 +33,7 @@ class VtVantrelUser final : public Orvane::UserEntity {
     int CurrentEraIndex = 0;
     std::vector<int> UnlockedSpecialPathLevels;
 
-    /// Fills in the first era, character and skin where the saved text had none.
+    /// Fills in the first era, character and skin where the saved text had none, and mends what play cannot have saved.
     void OnRestore(Orvane::PersistenceType from) override;
 
     static void Describe(FieldTable<VtVantrelUser>& table);

@@ -1,6 +1,7 @@
 #include "screens/rewards/LootBoxRewardStateController.h"
 
 #include "analytics/ScreenEvents.h"
+#include "core/containers/IsListed.h"
 #include "engine/render/Camera.h"
 #include "model/config/CurrencyKinds.h"
 #include "model/config/catalogs/RewardCatalogs.h"
@@ -8,6 +9,7 @@
 #include "model/data/VtVantrelUser.h"
 #include "model/logic/TutorialController.h"
 #include "model/logic/UserContext.h"
+#include "model/logic/characters/CharacterManager.h"
 #include "model/logic/characters/SkinManager.h"
 #include "model/logic/rewards/RewardManager.h"
 #include "model/logic/rewards/Stickers.h"
@@ -18,6 +20,7 @@
 #include "runner/world/camera/CameraOperatorComponent.h"
 #include "screens/ScreenFactories.h"
 #include "screens/character_selection/CharacterSelectionStateArgs.h"
+#include "screens/rewards/albums/AlbumWorldView.h"
 #include "screens/rewards/deliverables/ResourceRewardDeliverable.h"
 #include "screens/rewards/deliverables/SoftCurrencyRewardDeliverable.h"
 #include "screens/rewards/deliverables/StickerRewardDeliverable.h"
@@ -51,6 +54,12 @@ const AssetReference& GetDeliverableAsset(const LootBoxRewardStateConfig& config
         return config.ResourceDeliverableAssetReference;
     }
     throw ArgumentOutOfRangeException("part");
+}
+
+/// Gorvo has a skin too, but no view to pose in.
+bool CanBeShown(const UserContext& player, const std::string& skinId) {
+    const std::optional<std::string> owner = player.GetSkinManager().GetSkinOwner(skinId);
+    return owner && IsListed(player.GetCharacterManager().GetActiveCharacterIds(false), *owner);
 }
 
 void SetAmounts(RewardDeliverable& deliverable, int64_t balanceBefore, int64_t gained) {
@@ -119,9 +128,11 @@ void LootBoxRewardStateController::CreditReward() {
 
 void LootBoxRewardStateController::NoteOpenedBox() const {
     // A box whose opening a kill cut short comes back as its contents alone, and the tutorial has no other to offer.
+    // Before the first run it is left over from a player who could not be read, and teaches the new one nothing.
     const RewardContent& content = *args.RewardContent;
-    const bool isBoxContents =
-        content.SourceType == RewardContent::SourceTypes::Currency && IsLootBox(content.SourceCurrency);
+    const bool isBoxContents = content.SourceType == RewardContent::SourceTypes::Currency &&
+                               IsLootBox(content.SourceCurrency) &&
+                               GetPlayer().GetTutorialController().IsStepDone(TutorialStep::RunnerFinished);
     if (args.LootBoxCatalogEntry || isBoxContents)
         GetPlayer().GetTutorialController().MarkStepAsDone(TutorialStep::LootBoxOpened);
     if (args.LootBoxCatalogEntry && args.LootBoxCatalogEntry->CurrencyType == CurrencyType::RunningBoxes)
@@ -135,7 +146,7 @@ std::vector<CurrencyOrder> LootBoxRewardStateController::ListParts() const {
         {CurrencyOrder::Keys, content.Currencies.Contains(CurrencyType::Keys)},
         {CurrencyOrder::HardCurrency, content.Currencies.Contains(CurrencyType::HardCurrency)},
         {CurrencyOrder::Stickers, !content.NewStickers.empty()},
-        {CurrencyOrder::Skin, !content.Skins.empty() && GetPlayer().GetSkinManager().GetSkinOwner(content.Skins[0])},
+        {CurrencyOrder::Skin, !content.Skins.empty() && CanBeShown(GetPlayer(), content.Skins[0])},
         {CurrencyOrder::Resources, content.HasResources()},
     };
     std::vector<CurrencyOrder> parts;
@@ -207,7 +218,8 @@ Task<> LootBoxRewardStateController::PrepareStickers(Ref<SceneObject> deliverabl
 
     std::erase_if(shown.NewStickers, [&](const StickerData& sticker) {
         const StickerList* album = shown.StickersByAlbum.Find(sticker.SkinId);
-        return !album || !shown.Textures.Contains(sticker.SkinId) ||
+        return !album || !AlbumWorldView::HasPlaceFor(sticker, album->size()) ||
+               !shown.Textures.Contains(sticker.SkinId) ||
                !albums.GetViewConfigAssetReferenceBySize(album->size()).RuntimeKeyIsValid();
     });
     if (!WorldView || shown.NewStickers.empty())

@@ -34,7 +34,7 @@ void LootBoxesTutorialController::StartLootBoxTutorial() {
     shownHintStep.reset();
     completeStep.reset();
 
-    const bool hasKeys = context.GetUserContext().GetCurrencyBalance(CurrencyType::Keys) != 0;
+    const bool hasKeys = context.GetUserContext().GetCurrencyBalance(CurrencyType::Keys) > 0;
     if (!hasKeys)
         SetTutorialKeyTimer();
     uiView->DisplayKeysCurrency(hasKeys);

@@ -3,6 +3,7 @@
 #include "engine/render/Camera.h"
 #include "model/logic/TutorialController.h"
 #include "model/logic/UserContext.h"
+#include "model/logic/time_machine/TimeMachine.h"
 #include "runner/world/camera/CameraOperatorComponent.h"
 #include "screens/hub/MainStateUiView.h"
 #include "screens/tutorial/TutorialHelperController.h"
@@ -33,12 +34,17 @@ void MainTutorialController::OnBringToFront() {
 
     const MainButtonType taught = last == TutorialStep::None ? Go : TimeMachine;
     for (const MainButtonType button : {LootBoxes, TimeMachine, Go})
-        mainStateUiView->SetButtonVisible(button, button == taught);
+        mainStateUiView->SetButtonVisible(button, button == taught || (button == Go && IsUpgradeOutOfReach()));
 }
 
 bool MainTutorialController::IsAbleToRun() const {
     return !IsDone(TutorialStep::RunnerFinished) || IsDone(TutorialStep::LootBoxOpened) ||
            context.GetUserContext().GetCurrencyBalance(CurrencyType::RunningBoxes) == 0;
+}
+
+bool MainTutorialController::IsUpgradeOutOfReach() const {
+    return IsDone(TutorialStep::LootBoxOpened) && !IsDone(TutorialStep::TimeMachineUpgraded) &&
+           !context.GetUserContext().GetTimeMachine().CanUpgrade();
 }
 
 bool MainTutorialController::IsPortalClickable() const {

@@ -93,8 +93,12 @@ void ProgressBarComponent::CalculateBarPercentages() {
 }
 
 void ProgressBarComponent::PassWholeGoals() {
-    while (overflow)
+    while (overflow) {
+        // From the last price on all goals are alike, however many they are.
+        if (progressionLevel >= std::ssize(progressionTable) && progressionTable.back() > 0)
+            achievedCurrency %= progressionTable.back();
         CalculateBarPercentages();
+    }
     SetAchievedCurrencyBarFill(nextAchievedBarPercentage);
 }
 

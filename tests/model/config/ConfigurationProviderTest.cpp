@@ -1,3 +1,4 @@
+#include "common/LoopbackServer.h"
 #include "core/bytes/Digests.h"
 #include "core/bytes/Hex.h"
 #include "model/config/catalogs/CurrencyCatalog.h"
@@ -8,7 +9,6 @@
 #include "services/orvane/cdn/CdnConfigurations.h"
 #include "services/orvane/persistence/PersistenceManager.h"
 #include "support/CookedAssets.h"
-#include "support/LoopbackServer.h"
 #include "support/ServicesTest.h"
 
 #include <fmt/format.h>
@@ -149,8 +149,14 @@ TEST_F(ConfigurationProviderTest, TheLevelsFreezeAfterTheTutorialUntilADocumentF
 }
 
 TEST_F(ConfigurationProviderTest, AnUnplayableLevelListGivesWayToTheDefaultAndIsNeverPinned) {
-    const char* unplayable[] = {"[]", R"([{"rA1":9}])", "[null]", R"([{"r":{"t":"UNLOCK","v":"era-x"}}])",
-                                R"([{"r":{"t":"CURRENCY","v":"shells"}}])"};
+    const char* unplayable[] = {"[]",
+                                R"([{"rA1":9}])",
+                                "[null]",
+                                R"([{"r":{"t":"UNLOCK","v":"era-x"}}])",
+                                R"([{"r":{"t":"CURRENCY","v":"shells"}}])",
+                                R"([{"r":{"t":"CURRENCY","v":"keys"}}])",
+                                R"([{"r":{"t":"UNLOCK","v":"era-9"}}])",
+                                R"([{"r":{"t":"UNLOCK","v":"era-0_special"}}])"};
     int cost = 100;
     for (const char* list : unplayable) {
         ++cost;

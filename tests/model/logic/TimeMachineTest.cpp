@@ -67,6 +67,11 @@ protected:
     }
 };
 
+TEST_F(TimeMachineTest, AnUnlockThatIsListedTwiceIsGivenOnce) {
+    SetLevels(".2s2s3");
+    EXPECT_EQ(GetLetters(), ".2s..3");
+}
+
 TEST_F(TimeMachineTest, AnUpgradeTakesTheLevelsPriceAndIsSaved) {
     TimeMachineStateModel model(Player());
     for (const CurrencyType resource : {TimeMachineResource1, TimeMachineResource2, TimeMachineResource3}) {

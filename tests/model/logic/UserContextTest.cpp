@@ -32,10 +32,10 @@ protected:
 
 TEST_F(UserContextTest, TutorialStepsMayBeDoneOutOfOrder) {
     EXPECT_TRUE(Player().GetTutorialController().MarkStepAsDone(RunnerFinished));
-    EXPECT_TRUE(Player().GetTutorialController().MarkStepAsDone(TimeMachineUpgraded));
     Relaunch();
 
     TutorialController& tutorial = Player().GetTutorialController();
+    EXPECT_TRUE(tutorial.MarkStepAsDone(TimeMachineUpgraded));
     EXPECT_FALSE(tutorial.MarkStepAsDone(RunnerFinished));
     EXPECT_EQ(tutorial.GetNextTutorialStep(), TutorialSkinEquipped);
     EXPECT_EQ(MainStateModel(Player()).GetTutorialHintToShow(), LootBoxOpened);

@@ -1,10 +1,10 @@
+#include "common/LoopbackServer.h"
 #include "core/bytes/Digests.h"
 #include "core/bytes/Hex.h"
 #include "services/orvane/backend/CommonBackendConfiguration.h"
 #include "services/orvane/persistence/PersistenceManager.h"
 #include "services/orvane/persistence/currency/CurrencyManager.h"
 #include "services/orvane/persistence/sync/BackendStateManager.h"
-#include "support/LoopbackServer.h"
 #include "support/ServicesTest.h"
 
 namespace Quenlo::Orvane {
@@ -81,13 +81,16 @@ TEST_F(PersistenceTest, APlayerAndItsBalancesSurviveARelaunch) {
 }
 
 TEST_F(PersistenceTest, AnUnreadablePlayerIsSetAsideBeforeANewOneOverwritesIt) {
-    for (const char* damaged : {R"({"l":40,"cVs":{"go)", R"({"l":"forty"})", R"({"l":40,"cDT":"soon"})"}) {
+    const std::pair<const char*, const char*> damagedByPlace[] = {
+        {"0", R"({"l":40,"cVs":{"go)"}, {"0.2", R"({"l":"forty"})"}, {"0.3", R"({"l":40,"cDT":"soon"})"}};
+    for (const auto& [place, damaged] : damagedByPlace) {
         GetStore()["0"] = damaged;
         Start();
         persistence->Save(UserEntitySaveType::Memory);
         EXPECT_THAT(GetStore()["0"], HasSubstr(R"({"l":1,)"));
-        EXPECT_EQ(GetStore()["PersistenceManager::Unreadable.0"], damaged);
     }
+    for (const auto& [place, damaged] : damagedByPlace)
+        EXPECT_EQ(GetStore()[std::string("PersistenceManager::Unreadable.") + place], damaged);
 }
 
 TEST_F(PersistenceTest, UsersAreKeptApartAndADamagedIndexLosesNoPlayer) {

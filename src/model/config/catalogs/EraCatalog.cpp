@@ -47,6 +47,10 @@ std::shared_ptr<EraCatalogEntry> EraCatalog::GetNextEra(const EraCatalogEntry& c
     return nullptr;
 }
 
+bool EraCatalog::IsEraLevel(int64_t eraLevel) {
+    return eraLevel >= 1 && eraLevel <= std::ssize(EraIds);
+}
+
 std::shared_ptr<EraCatalogEntry> EraCatalog::GetByEraLevel(int eraLevel) const {
     return FindIn(entries, eraLevel, &EraCatalogEntry::EraLevel);
 }

@@ -63,6 +63,8 @@ class EraCatalog final : public Catalog<EraCatalogEntry> {
     std::shared_ptr<EraCatalogEntry> GetNextEra(const EraCatalogEntry& current, int numberUnlocked) const;
     /// Null when there is none.
     std::shared_ptr<EraCatalogEntry> GetByEraLevel(int eraLevel) const;
+    /// Saves and level lists may name eras that this version of the game does not have.
+    static bool IsEraLevel(int64_t eraLevel);
 
     static void Describe(FieldTable<EraCatalog>& table);
 

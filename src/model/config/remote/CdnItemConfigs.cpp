@@ -1,7 +1,9 @@
 #include "model/config/remote/CdnItemConfigs.h"
 
 #include "core/json/TryFromJson.h"
+#include "model/config/CurrencyKinds.h"
 #include "model/config/RewardConfigs.h"
+#include "model/config/catalogs/EraCatalog.h"
 #include "services/orvane/cdn/CdnConfigurationManager.h"
 #include "services/orvane/preferences/IPreferences.h"
 
@@ -16,6 +18,11 @@ template <class List>
 Orvane::ItemConfigListener<List> ListenWith(CdnItemConfigs* owner,
                                             bool (CdnItemConfigs::*apply)(const std::shared_ptr<List>&)) {
     return {.UpdateItemConfig = {owner, apply}, .UpdateItemConfigToDefault = {owner, apply}};
+}
+
+bool CanBeGiven(const TimeMachineLevelReward& reward) {
+    const bool isBox = reward.Type == TimeMachineLevelReward::RewardType::TimeMachineLootBox;
+    return isBox ? IsLootBox(reward.CurrencyType) : EraCatalog::IsEraLevel(reward.Amount);
 }
 
 } // namespace
@@ -74,7 +81,9 @@ std::shared_ptr<TimeMachineLevelList> CdnItemConfigs::ReadPinnedLevels() const {
 bool CdnItemConfigs::IsPlayable(const TimeMachineLevelList& list) const {
     try {
         for (const BackendTimeMachineLevelConfig& level : list)
-            TimeMachineLevelReward::Create(level.Reward.value_or(Orvane::BackendRewardPack()), *currencies);
+            if (!CanBeGiven(
+                    TimeMachineLevelReward::Create(level.Reward.value_or(Orvane::BackendRewardPack()), *currencies)))
+                return false;
     } catch (const Exception&) {
         return false;
     }

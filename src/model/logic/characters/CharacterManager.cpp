@@ -31,7 +31,7 @@ void CharacterManager::InitializeCharacters() {
         else if (!IsListed(active, character->Id))
             active.push_back(character->Id);
     }
-    if (!IsListed(active, *data.SelectedCharacterId))
+    if (!IsListed(GetActiveCharacterIds(false), *data.SelectedCharacterId))
         data.SelectedCharacterId = DefaultCharacterId;
 }
 

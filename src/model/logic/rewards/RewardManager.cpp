@@ -20,6 +20,8 @@ using Orvane::BackendRewardPack;
 using enum CurrencyType;
 
 constexpr std::string_view PreRegistrationPackId = "special_offer.preregistration";
+/// Each box is saved and reported by itself, so a fortune would stop the game. What is left buys more next time.
+constexpr int64_t MostBoxesAtOnce = 500;
 
 std::shared_ptr<RewardContent> MakePreRegistrationGift() {
     return std::make_shared<RewardContent>(RewardContent{.SourceType = RewardContent::SourceTypes::Iap,
@@ -100,13 +102,14 @@ void RewardManager::GiveRewardsToPlayer(RewardContent& content) {
 
 int64_t RewardManager::BuyLootBoxesWithGoldBars() {
     const UserContext& player = context.GetUserContext();
-    for (int64_t bought = 0;; ++bought) {
+    for (int64_t bought = 0; bought < MostBoxesAtOnce; ++bought) {
         const int64_t boxesReceived = player.GetCurrencyAccount(RunningBoxes).CumulativeCredit;
         const int64_t price = context.GetConfigurationProvider().GetRunningBoxPrice(boxesReceived);
         if (price <= 0 || price > player.GetCurrencyBalance(GoldBars))
             return bought;
         BuyLootBox(price);
     }
+    return MostBoxesAtOnce;
 }
 
 void RewardManager::BuyLootBox(int64_t price) {

@@ -4,6 +4,9 @@
 #include "core/log/Log.h"
 #include "services/orvane/preferences/IPreferences.h"
 
+#include <algorithm>
+#include <limits>
+
 namespace Quenlo::Vantrel {
 
 RewardQueue::RewardQueue(Ref<Orvane::IPreferences> preferences) : preferences(preferences) {
@@ -15,6 +18,11 @@ RewardQueue::RewardQueue(Ref<Orvane::IPreferences> preferences) : preferences(pr
         Log::Warning("The stored rewards cannot be read, and are set aside: {}", error.what());
         preferences->Set(UnreadableKey, stored);
     }
+    // No reward is made with more, and adding more to a balance could overflow.
+    using Limits = std::numeric_limits<int>;
+    for (const Reward& reward : owed)
+        for (auto& [currency, amount] : reward->Currencies)
+            amount = std::clamp<int64_t>(amount, Limits::min(), Limits::max());
 }
 
 void RewardQueue::Add(Reward reward) {

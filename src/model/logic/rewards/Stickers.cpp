@@ -21,8 +21,10 @@ std::vector<std::string> Stickers::GetRandomWeightedStickers(const LootBoxReward
         Log::Warning("There is no sticker of the rarity {}", EnumName(reward.CurrencyType));
         return {};
     }
+    // More than all albums hold. The amount comes from the backend, and each sticker costs memory and time.
+    constexpr int MostInADraw = 100;
     std::vector<std::string> ids;
-    for (int drawn = 0; drawn < reward.Amount; ++drawn)
+    for (int drawn = 0; drawn < std::min(reward.Amount, MostInADraw); ++drawn)
         ids.push_back(*pool->Draw());
     return ids;
 }

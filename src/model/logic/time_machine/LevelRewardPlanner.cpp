@@ -45,8 +45,11 @@ void LevelRewardPlanner::Place(int levelIndex, const TimeMachineLevelReward& rew
 
     std::vector<int>& unlocked = reward.Type == Era ? user.UnlockedEraLevels : user.UnlockedSpecialPathLevels;
     const bool isUnlocked = IsListed(unlocked, reward.GetEraLevel());
+    const bool isPlanned = std::ranges::any_of(plan.Rewards, [&](const TimeMachineLevelReward& earlier) {
+        return earlier.Type == reward.Type && earlier.GetEraLevel() == reward.GetEraLevel();
+    });
     if (levelIndex >= user.TimeMachineLevel)
-        return plan.Rewards.push_back(isUnlocked ? MakeBoxReward(reward.Amount) : reward);
+        return plan.Rewards.push_back(isUnlocked || isPlanned ? MakeBoxReward(reward.Amount) : reward);
     if (!isUnlocked && !options.GrantsMissedUnlocks)
         return Defer(levelIndex, reward);
     if (!isUnlocked)

@@ -5,6 +5,7 @@
 #include "analytics/UserInfoEvents.h"
 #include "core/containers/IsListed.h"
 #include "core/text/Version.h"
+#include "model/config/catalogs/EraCatalog.h"
 #include "model/config/remote/ConfigAccessors.h"
 #include "model/config/remote/GameBackendConfiguration.h"
 #include "model/data/VtVantrelUser.h"
@@ -32,6 +33,11 @@ bool IsSoftLaunchBuild() {
     return version && version->WithMissingAsZero() < FirstFullRelease;
 }
 
+void AddOnce(std::vector<int>& eraLevels, int eraLevel) {
+    if (!IsListed(eraLevels, eraLevel))
+        eraLevels.push_back(eraLevel);
+}
+
 } // namespace
 
 void TimeMachine::Init() {
@@ -50,7 +56,11 @@ void TimeMachine::Init() {
 }
 
 void TimeMachine::FitToPlayer() {
-    if (VtVantrelUser& user = context.GetUserContext().GetUser(); user.UnlockedEraLevels.empty()) {
+    VtVantrelUser& user = context.GetUserContext().GetUser();
+    for (const int eraLevel : std::exchange(user.UnlockedEraLevels, {}))
+        if (EraCatalog::IsEraLevel(eraLevel))
+            AddOnce(user.UnlockedEraLevels, eraLevel);
+    if (user.UnlockedEraLevels.empty()) {
         user.CurrentEraIndex = 0;
         user.UnlockedEraLevels = {IsPirateEraFirst() ? LevelRewardPlanner::PirateEra : LevelRewardPlanner::FirstEra};
     }
@@ -79,8 +89,10 @@ bool TimeMachine::IsPirateEraFirst() const {
 std::vector<int> TimeMachine::GetEraLevelsOrder() const {
     std::vector<int> order = context.GetUserContext().GetUser().UnlockedEraLevels;
     for (const int eraLevel : unlockEraOrder)
-        if (!IsListed(order, eraLevel))
-            order.push_back(eraLevel);
+        AddOnce(order, eraLevel);
+    // The hub's wheel has a gem for every era, even for one that no level unlocks.
+    for (int eraLevel = LevelRewardPlanner::FirstEra; EraCatalog::IsEraLevel(eraLevel); ++eraLevel)
+        AddOnce(order, eraLevel);
     return order;
 }
 

@@ -12,6 +12,8 @@ namespace {
 
 constexpr float Percent = 100;
 constexpr int64_t NotRequired = -1;
+/// Nobody would tap more often, and the backend decides how little an offer fills.
+constexpr int MostOffersInARow = 1000;
 
 float GetShare(int64_t balance, int64_t required) {
     return static_cast<float>(balance) / static_cast<float>(required);
@@ -93,7 +95,7 @@ bool TimeMachine::CouldUpgradeWithVideo(const ResourceList& balances, const Reso
 bool TimeMachine::CouldUpgradeWithHardCurrency(ResourceList balances, const ResourceList& required,
                                                int64_t hardCurrency) const {
     const CurrencyExchange& exchange = context.GetUserContext().GetCurrencyExchange();
-    while (true) {
+    for (int round = 0; round < MostOffersInARow; ++round) {
         const ResourceList offers = GetResourcesOfferAmount(balances);
         for (const CurrencyType resource : ResourcesCurrencyTypes)
             hardCurrency -= exchange.ExchangeCurrency(resource, CurrencyType::HardCurrency, offers[resource]);
@@ -103,6 +105,7 @@ bool TimeMachine::CouldUpgradeWithHardCurrency(ResourceList balances, const Reso
         if (hardCurrency <= 0 || CountOffered(offers) == 0)
             return false;
     }
+    return false;
 }
 
 bool TimeMachine::CouldUpgradeWithVideoOrHardCurrency() const {

@@ -17,10 +17,16 @@ void AlbumWorldView::Describe(FieldTable<AlbumWorldView>& table) {
     table.Field("specialLockedMaterial", &AlbumWorldView::specialLockedMaterial).Required();
 }
 
+bool AlbumWorldView::HasPlaceFor(const StickerData& sticker, size_t albumSize) {
+    return sticker.Position >= 0 && std::cmp_less(sticker.Position, albumSize);
+}
+
 void AlbumWorldView::InitView(const std::shared_ptr<Texture>& texture, const StickerList& albumStickers,
                               const std::vector<std::string>& userStickers, const StickerList& newStickers) {
     for (const StickerData& sticker : albumStickers) {
-        StickerView& slot = *stickerList.at(sticker.Position);
+        if (!HasPlaceFor(sticker, stickerList.size()))
+            continue;
+        StickerView& slot = *stickerList[sticker.Position];
         const bool isOwned = IsListed(userStickers, sticker.StickerId);
         const bool isNew = IsListed(newStickers, sticker.StickerId, &StickerData::StickerId);
         if (isOwned && !isNew)

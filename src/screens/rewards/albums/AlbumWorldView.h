@@ -20,6 +20,9 @@ class AlbumWorldView final : public Engine::Component {
     static constexpr size_t SmallSize = 4;
     static constexpr size_t LargeSize = 12;
 
+    /// A delivered list may put a sticker anywhere. One without a place is owned all the same, but never shown.
+    static bool HasPlaceFor(const StickerData& sticker, size_t albumSize);
+
     /// Owned stickers that are among `newStickers` start locked, to be pasted in later.
     void InitView(const std::shared_ptr<Engine::Texture>& texture, const StickerList& albumStickers,
                   const std::vector<std::string>& userStickers, const StickerList& newStickers = {});

@@ -101,7 +101,10 @@ std::unique_ptr<UserEntity> PersistenceManagerBase::ReadStoredEntity(const std::
         return ReadUserEntity(entityType, JsonValue::Parse(text));
     } catch (const Exception& error) {
         // The next save overwrites the only copy of what may be years of play.
-        preferences.Set(fmt::format("{}{}", UnreadablePrefix, userId), text);
+        std::string key = UnreadablePrefix + userId;
+        for (int number = 2; preferences.GetString(key, text) != text; ++number)
+            key = fmt::format("{}{}.{}", UnreadablePrefix, userId, number);
+        preferences.Set(key, text);
         Log::Warning("The saved player \"{}\" cannot be read and was set aside: {}", userId, error.what());
         return nullptr;
     }
