@@ -37,3 +37,10 @@ while count < 6 do
     count = count + (journeys[journey] and 0 or 1)
     journeys[journey] = true
 end
+
+-- A flight that begins just before the portal ends behind it, on the ground.
+waitForPortalPiece()
+wait_until(function() return run().z > 40 end)
+local era = run().era
+take_off()
+wait_until(function() return run().era ~= era and run().state == "Run" and run().height < 0.1 end, 5, "the landing")

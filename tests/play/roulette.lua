@@ -1,7 +1,9 @@
 -- A video pays for one spin, and one spin gives one prize.
 local expect = require "lib.expect"
+local machine = require "lib.time_machine"
 local players = require "lib.players"
 local roulette = require "lib.roulette"
+local saves = require "lib.saves"
 
 local function thinkOfLeaving()
     back()
@@ -53,3 +55,22 @@ swipe "right"
 wait_screen(roulette.Sequence)
 roulette.collect()
 expect.equal(#roulette.credits(), 2)
+
+-- A prize that fills the time machine leads there, and its way out leads back to the wheel.
+local prizes = json.decode(configuration().rewards)
+for _, prize in ipairs(prizes) do prize.r.v = "resource-1" end
+config(saves.withLists(configuration().bundled, { rewards = json.encode(prizes) }))
+seconds(1)
+machine.setParts { 50, 50, 50, 50, 50, 50 }
+go_to_hub()
+wait_screen "MainState"
+push(roulette.Screen)
+wait_screen(roulette.Screen)
+swipe "left"
+wait_screen(roulette.Sequence)
+roulette.collect()
+expect.equal(screen(), machine.Screen)
+seconds(1)
+tap "closeButton"
+wait_screen(roulette.Screen)
+assert(visible "watchAdButton" and not visible "spinButton")

@@ -42,3 +42,17 @@ while next(trials) do
     trials[addOn]()
     trials[addOn] = nil
 end
+
+-- No flight ends in a hole, although each of these would without the road being mended under it.
+for _, start in ipairs { 12, 20, 100 } do
+    runs.start { era = "EraPirates", block = "mind_the_gap_12" }
+    wait_until(function() return run().z < start end)
+    wait_until(function() return run().z >= start end)
+    take_off()
+    no_crash(false)
+    wait_until(function() return run().state == "JetPack" end)
+    wait_until(function() return run().state ~= "JetPack" end)
+    seconds(0.8)
+    expect.equal(run().state, "Run")
+    no_crash(true)
+end

@@ -1,7 +1,9 @@
 -- An upgrade of the time machine starts each kind of unlock run, which can be played on or given up.
 local expect = require "lib.expect"
+local machine = require "lib.time_machine"
 local portals = require "lib.portals"
 local relaunch = require "lib.relaunch"
+local runs = require "lib.runs"
 local special_paths = require "lib.special_paths"
 
 local BeforeSecondEra, BeforeFirstPath = { tML = 4, uEL = { 1 }, uSPL = { 1 } }, { tML = 2 }
@@ -23,6 +25,23 @@ local function playPath(stored, era)
     special_paths.reach { "SpecialOutro" }
     expect.equal(run().era, era)
     special_paths.finish()
+end
+
+--- The back key asks to pause as soon as the screen takes it, which is before the track has been laid.
+local function quitWhileLoading(stored)
+    machine.launch(stored)
+    machine.setParts { 99, 99, 99, 99, 99, 99 }
+    machine.open()
+    tap "upgradeButton"
+    wait_until(function() return screen() == "RunnerState" end, 60)
+    repeat back() until screen() == "PauseState" or not settled() and #stack() > 1
+    assert(not run(), "the run has loaded already")
+    wait_screen "PauseState"
+    tap "quitButton"
+    wait_screen "GameOverState"
+    seconds(1)
+    tap "playButton"
+    runs.collect(10)
 end
 
 local steps = {
@@ -50,6 +69,16 @@ local steps = {
     end,
     volcano = function() playPath({ tML = 6, uEL = { 1, 2 }, uSPL = { 1 } }, "EraAncient") end,
     voyage = function() playPath({ tML = 10, uEL = { 1, 2, 3 }, uSPL = { 1, 2 } }, "EraPirates") end,
+    firstEra = function()
+        config(json.encode { zr = { ext = { tMLO = { p = true } } } })
+        portals.upgrade { tML = 2, uEL = { 3 } }
+        expect.equal(run().era, "EraPirates")
+        wait_until(function() return run().era == "EraPrehistoric" end, 15, "the new era")
+        expect.equal(json.encode(player().uEL), "[3,1]")
+        runs.collect(20)
+    end,
+    eraQuitEarly = function() quitWhileLoading(BeforeSecondEra) end,
+    pathQuitEarly = function() quitWhileLoading(BeforeFirstPath) end,
     eraQuit = function() quitDuringCutScene(BeforeSecondEra) end,
     pathQuit = function() quitDuringCutScene(BeforeFirstPath) end,
 }

@@ -1,6 +1,7 @@
 // The game's own pickups and triggers, met by a real character's body on a bare road.
 
 #include "core/fields/MethodCall.h"
+#include "core/json/Json.h"
 #include "core/math/Scalars.h"
 #include "engine/audio/Audio.h"
 #include "engine/physics/BoxCollider.h"
@@ -17,6 +18,7 @@
 #include "runner/placeables/emitters/MovingTimeline.h"
 #include "runner/placeables/emitters/SoundEmitters.h"
 #include "runner/placeables/emitters/TimelineEmitters.h"
+#include "runner/placeables/launchers/BigRamp.h"
 #include "runner/placeables/pickups/CollectibleHelperController.h"
 #include "runner/placeables/pickups/Gold.h"
 #include "runner/placeables/pickups/PowerUps.h"
@@ -27,6 +29,7 @@
 #include "runner/placeables/triggers/Triggers.h"
 #include "runner/world/RunnerStateUiView.h"
 #include "runner/world/RunnerStateWorldView.h"
+#include "runner/world/antagonist/RunnerGorvoGoSequenceController.h"
 #include "runner/world/antagonist/RunnerGorvoVehicleController.h"
 #include "runner/world/flows/TrackRules.h"
 #include "runner/world/generator/EnvironmentPiece.h"
@@ -49,6 +52,7 @@ protected:
     PlaceablesTest() {
         Audio::LoadBank("Placeables");
         Physics::SetFiredLayers(9, MaskOf(11) | MaskOf(15));
+        Physics::SetFiredLayers(13, MaskOf(15));
         parts->PoolContainer = SceneObject::Create("idleParts");
         parts->PoolContainer->SetActive(false);
         body = factory.GetCharacterView<CharacterRunnerWorldView>(CharacterViewType::Runner, "brolo", "brolo_default");
@@ -407,6 +411,59 @@ TEST_F(PlaceablesTest, GorvoHoldsHisGapObeysMirroredTriggersAndComesBackAfterACo
 
     chase->RemoveController();
     EXPECT_FALSE(CollectibleHelperController::IsGorvoActive());
+}
+
+TEST_F(PlaceablesTest, GorvoFiresNoneOfThePlayersTriggersOnFootOrOnHisBike) {
+    constexpr float GateZ = 24;
+    Audio::LoadBank("Motorbikes");
+    std::vector<std::string> fired;
+    const std::vector<std::string> gates{"Camera", "EraSwitch", "Event", "SavePoint", "SlowMo", "Tutorial"};
+    for (const std::string& kind : gates) {
+        const auto gate = InstantiateCooked<PlaceableTrigger>("placeables/" + kind + "Trigger", Here().BlockRoot);
+        gate->GetOwner().SetPosition({0, 0, GateZ});
+        gate->OnPlayerCollision.Add(this, [&fired, kind](SceneObject&) { fired.push_back(kind); });
+    }
+    // On foot he runs for as long as he has gold to lay.
+    Place("placeables/GoldBar", {0, 0, 2 * GateZ});
+
+    const std::shared_ptr<RunnerObject> gorvos[] = {std::make_shared<RunnerGorvoGoSequenceController>(15.f, 20.f),
+                                                    std::make_shared<RunnerGorvoVehicleController>(1)};
+    for (const std::shared_ptr<RunnerObject>& gorvo : gorvos) {
+        registry.Add(gorvo);
+        MoveTo(0);
+        const Ref<CharacterRunnerModel> model = CollectibleHelperController::GetShared().GorvoRunnerModel;
+        ASSERT_LT(model->Position.z, GateZ - 2);
+        for (int frame = 0; frame < 300 && model->Position.z < GateZ + 2; ++frame)
+            Settle(1);
+        EXPECT_GE(model->Position.z, GateZ + 2);
+        gorvo->Remove();
+        Settle(1);
+    }
+    EXPECT_THAT(fired, IsEmpty());
+
+    MoveTo(GateZ);
+    Settle(1);
+    EXPECT_THAT(fired, testing::UnorderedElementsAreArray(gates));
+}
+
+TEST_F(PlaceablesTest, ABigRampLaunchesGorvoAndHeComesDownAgain) {
+    Audio::LoadBank("Motorbikes");
+    BigRampData jump;
+    jump.GorvoJumpCurve = FromContent<Curve>(JsonValue::Parse("[[0, 0], [0.5, 4], [1, -1.2]]"));
+    jump.GorvoJumpDistance = 20;
+    Place("eras/prehistoric/hazards/launch_ramp", {0, 0, 25}, &jump);
+    const auto chase = std::make_shared<RunnerGorvoVehicleController>(1);
+    registry.Add(chase);
+
+    const CharacterRunnerModel& gorvo = *chase->GorvoRunnerModel;
+    float highest = 0;
+    for (int frame = 0; frame < 600 && gorvo.Position.z < 60; ++frame) {
+        Settle(1);
+        highest = std::max(highest, gorvo.Position.y);
+    }
+    EXPECT_NEAR(highest, 5.2f, 0.3f);
+    EXPECT_GE(gorvo.Position.z, 60);
+    EXPECT_NEAR(gorvo.Position.y, 0, 0.05f);
 }
 
 } // namespace
