@@ -16,8 +16,9 @@ namespace {
 
 namespace Native = Pendra::ExceptionHandlingPlugin;
 
-/// Set while this thread logs an exception that the game survives.
-thread_local bool isLoggingNonFatal = false;
+/// Cleared while this thread logs an exception that the game survives. It must not start as zero: when all thread-local
+/// data does, mold 1.10 now and then links a program that cannot be loaded.
+thread_local bool isLoggedErrorFatal = true;
 
 void FlushQueuedReports() {
     try {
@@ -50,7 +51,7 @@ public:
 
 private:
     void Inspect(const LogMessage& message) {
-        const bool isFatal = !std::exchange(isLoggingNonFatal, false);
+        const bool isFatal = std::exchange(isLoggedErrorFatal, true);
         if (message.Type != LogType::Exception && message.Type != LogType::Assert)
             return;
         const bool isTooLate = isFatal ? hasSeenFatal.exchange(true) : hasSeenFatal.load();
@@ -91,9 +92,9 @@ void DispatchFatalException(const std::exception_ptr& exception) {
 }
 
 void DispatchNonFatalException(const std::exception_ptr& exception) {
-    isLoggingNonFatal = true;
+    isLoggedErrorFatal = false;
     Log::Exception(exception);
-    isLoggingNonFatal = false;
+    isLoggedErrorFatal = true;
 }
 
 } // namespace Quenlo::Orvane::ExceptionHandler
