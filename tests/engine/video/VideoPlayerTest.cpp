@@ -71,7 +71,8 @@ TEST_F(VideoPlayerTest, PlaysToItsEndOnATextureWithItsSound) {
     Frames(26);
     EXPECT_THAT(reports, ElementsAre("prepared"));
     Frames(2);
-    EXPECT_NEAR(Audio::GetLevel(), 0.35, 0.02);
+    constexpr double FilmLevel = 0.35, MasterVolume = 0.75;
+    EXPECT_NEAR(Audio::GetLevel(), FilmLevel * MasterVolume, 0.02);
     Frames(100);
     EXPECT_THAT(reports, ElementsAre("prepared", "end"));
     EXPECT_EQ(GetPictureShown(), 9);
