@@ -8,7 +8,7 @@ tour.Patience = 60
 local Hub = "MainState"
 -- In game seconds.
 local LongestWayHome, Beat = 180, 0.35
-local WaysOut = { "closeButton", "exitButton", "quitButton", "keepPlayingButton", "ok", "tryOutfit" }
+local WaysOut = { "closeButton", "exitButton", "quitButton", "keepPlayingButton", "ok", "tryOutfit", "lootboxButton" }
 
 local function settle()
     repeat
