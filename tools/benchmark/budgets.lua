@@ -87,21 +87,23 @@ function parts.drawing()
 end
 
 function parts.launch()
-    local times = {}
+    local saved, launches = data_dir() .. "/launch", {}
+    play("--data-dir", saved, "--no-draw", "--", "save")()
     for index = 1, 5 do
         local before = real_time()
-        times[index] = play("--data-dir", data_dir() .. "/launch", "--", "launch")().arrival - before
+        local times = play("--data-dir", saved, "--", "launch")()
+        launches[index] = { arrival = times.arrival - before, lastFrame = times.lastFrame - before }
     end
-    local first = times[1]
-    table.sort(times)
-    report("launch to the hub", times[3], "%.2f s", 1.5, ("the median of five; the first took %.2f s"):format(first))
+    table.sort(launches, function(first, second) return first.arrival < second.arrival end)
+    local median = launches[3]
+    report("launch to the hub", median.arrival, "%.2f s", 1.5, ("%.2f s when no frame is skipped"):format(median.lastFrame))
 end
 
 function parts.memory()
     local hour, tour = play("--no-draw", "--", "hour"), play("--no-draw", "--", "tour")
     hour, tour = hour(), tour()
     report("resident memory, at its peak", math.max(tour.peak, hour.peak), "%.0f MB", 250,
-        ("%.0f MB after all screens and eras"):format(tour.last))
+        ("%.0f MB after all screens and eras; a run peaks at %.0f"):format(tour.last, hour.peak))
     report("memory in minute 60 against minute 10", 100 * (hour.late / hour.early - 1), "%+.1f %%", 5,
         ("%.0f against %.0f MB"):format(hour.late, hour.early))
 end

@@ -98,9 +98,18 @@ function steps.drawn(tier, era)
     return stats()
 end
 
+--- In a window the hub plays in by the real clock, however long its frames take; here every one of them is drawn.
 function steps.launch()
+    launch()
+    wait_until(function() return screen() == "MainState" end)
+    local shown, shownAt = real_time(), elapsed()
+    wait_screen "MainState"
+    return { arrival = shown + elapsed() - shownAt, lastFrame = real_time() }
+end
+
+function steps.save()
     launchAtHub()
-    return { arrival = real_time() }
+    return true
 end
 
 function steps.tour()

@@ -4,7 +4,8 @@
 
 namespace Quenlo::Engine {
 
-/// While one is enabled, the lowest quality level draws every mesh at its simplest, however near it is.
+/// A room full of small figures. While one is enabled, no skinned mesh is drawn at its finest, and the lowest quality
+/// level draws every mesh at its simplest, however near it is.
 class CrowdedScene final : public Component {
     QN_TYPE(CrowdedScene, Component);
 

@@ -40,9 +40,10 @@ int MeshRenderer::PickDetailLevel(const Camera& camera, const Bounds& bounds) co
     const float distance = camera.Orthographic ? 0 : glm::distance(eye, glm::clamp(eye, bounds.Min, bounds.Max));
     const int quality = std::clamp(Application::GetSettings().QualityLevel, 0, 2);
     const DetailDistances& from = DetailDistancesByQuality[quality];
-    if (distance >= from.Low * DetailRange || (quality == 0 && CrowdedScene::IsShown()))
+    const bool isCrowded = CrowdedScene::IsShown();
+    if (distance >= from.Low * DetailRange || (isCrowded && quality == 0))
         return 2;
-    return distance >= from.Medium * DetailRange ? 1 : 0;
+    return distance >= from.Medium * DetailRange || (isCrowded && Mesh->IsSkinned()) ? 1 : 0;
 }
 
 } // namespace Quenlo::Engine
