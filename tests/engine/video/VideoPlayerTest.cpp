@@ -54,8 +54,6 @@ protected:
 };
 
 TEST_F(VideoPlayerTest, PlaysToItsEndOnATextureWithItsSound) {
-    // On no bus, so that the game's mix has no say in the level.
-    player->SoundBus.clear();
     Time::SetTimeScale(0);
     player->Prepare();
     EXPECT_FALSE(player->IsPrepared());
