@@ -12,10 +12,6 @@ end
 
 function cues.particles(time, system) return SimpleTimelineVfxPlayer { time = time, particles = system } end
 
-function cues.stopParticles(time, system, clear)
-    return SimpleTimelineVfxPlayer { time = time, particles = system, play = false, clearOnStop = clear }
-end
-
 function cues.show(time, target) return SimpleTimelineActivationPlayer { time = time, target = target, setActive = true } end
 
 function cues.hide(time, target) return SimpleTimelineActivationPlayer { time = time, target = target } end

@@ -130,10 +130,6 @@ local function filtered(steps, elements)
     return ('<filter id="%s" %s>%s</filter><g filter="url(#%s)">%s</g>'):format(id, FilterSetup, join(steps), id, join(elements))
 end
 
-function draw.blurred(radius, elements)
-    return filtered(('<feGaussianBlur stdDeviation="%s"/>'):format(radius), elements)
-end
-
 --- Lit along the upper edges and shaded along the lower ones, so that it looks `depth` thick.
 function draw.bevelled(depth, elements, shade)
     local function rim(offset, color, name)

@@ -37,10 +37,6 @@ Curve Curve::Linear(float startTime, float startValue, float endTime, float endV
     return {{{startTime, startValue, slope, slope}, {endTime, endValue, slope, slope}}};
 }
 
-Curve Curve::EaseInOut(float startTime, float startValue, float endTime, float endValue) {
-    return {{{startTime, startValue}, {endTime, endValue}}};
-}
-
 float Curve::Evaluate(float time) const {
     return Keys.empty() ? 0 : Sample(Keys, time, BlendHermite);
 }

@@ -21,7 +21,6 @@ struct Curve {
 
     static Curve Constant(float value);
     static Curve Linear(float startTime, float startValue, float endTime, float endValue);
-    static Curve EaseInOut(float startTime, float startValue, float endTime, float endValue);
 
     float Evaluate(float time) const;
     float GetEndTime() const { return Keys.empty() ? 0 : Keys.back().Time; }

@@ -50,10 +50,6 @@ inline float DeltaAngle(float from, float to) {
     return delta > 180 ? delta - 360 : delta;
 }
 
-/// Equal but for rounding.
-inline bool Approximately(float a, float b) {
-    return a == b || std::abs(a - b) < 1e-6f * std::max(std::abs(a), std::abs(b));
-}
 
 /// Halves go to the even neighbour.
 inline int RoundToInt(float value) {

@@ -1,9 +1,7 @@
 #include "core/tasks/MainThread.h"
 
 #include "core/errors/Guarded.h"
-#include "core/tasks/TaskState.h"
 
-#include <future>
 #include <mutex>
 #include <thread>
 #include <utility>
@@ -31,19 +29,6 @@ bool IsCurrent() {
 void Post(std::function<void()> action) {
     const std::lock_guard lock(postedMutex);
     posted.push_back(std::move(action));
-}
-
-void PostAndWait(const std::function<void()>& action) {
-    if (IsCurrent())
-        return action();
-    auto call = std::make_shared<std::packaged_task<void()>>(std::cref(action));
-    std::future<void> finished = call->get_future();
-    Post([call = std::move(call)] { (*call)(); });
-    try {
-        finished.get();
-    } catch (const std::future_error&) {
-        std::rethrow_exception(MakeCancellation());
-    }
 }
 
 void RunPosted() {

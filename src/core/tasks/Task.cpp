@@ -15,18 +15,4 @@ Task<> CompletedTask() {
     co_return;
 }
 
-Task<> WhenAll(std::vector<Task<>> tasks) {
-    std::exception_ptr firstError;
-    for (const Task<>& task : tasks) {
-        try {
-            co_await task;
-        } catch (...) {
-            if (!firstError)
-                firstError = std::current_exception();
-        }
-    }
-    if (firstError)
-        std::rethrow_exception(firstError);
-}
-
 } // namespace Quenlo

@@ -128,7 +128,5 @@ public:
 
 Task<> CompletedTask();
 
-/// Ends when all have ended, with the first error among them if there is one.
-Task<> WhenAll(std::vector<Task<>> tasks);
 
 } // namespace Quenlo

@@ -41,11 +41,6 @@ public:
             isStopping = true;
         }
         hasNews.notify_all();
-        // A running job may be waiting for the main thread, which will never serve it now.
-        while (servingCount > 0) {
-            MainThread::DropPosted();
-            std::this_thread::sleep_for(std::chrono::milliseconds(1));
-        }
         threads.clear();
         MainThread::DropPosted();
     }
@@ -64,7 +59,6 @@ private:
             job->DoWork();
             MainThread::Post([job = std::move(job)] { job->Finish(job->Error); });
         }
-        --servingCount;
     }
 
     std::shared_ptr<Job> Take() {
@@ -81,7 +75,6 @@ private:
     std::condition_variable hasNews;
     std::deque<std::shared_ptr<Job>> waiting;
     bool isStopping = false;
-    std::atomic<int> servingCount = ThreadCount;
     std::vector<std::jthread> threads;
 };
 

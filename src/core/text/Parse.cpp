@@ -66,16 +66,8 @@ int ParseInt(std::string_view text) {
     return Parse<int>(text);
 }
 
-std::int64_t ParseLong(std::string_view text) {
-    return Parse<std::int64_t>(text);
-}
-
 float ParseFloat(std::string_view text) {
     return Parse<float>(text);
-}
-
-double ParseDouble(std::string_view text) {
-    return Parse<double>(text);
 }
 
 } // namespace Quenlo

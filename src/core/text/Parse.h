@@ -18,8 +18,6 @@ std::optional<bool> TryParseBool(std::string_view text);
 
 /// As above, but throwing OverflowException for a number out of range and FormatException for any other text.
 int ParseInt(std::string_view text);
-std::int64_t ParseLong(std::string_view text);
 float ParseFloat(std::string_view text);
-double ParseDouble(std::string_view text);
 
 } // namespace Quenlo

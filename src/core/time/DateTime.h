@@ -60,7 +60,6 @@ public:
     constexpr int Hour() const { return TimeOfDay().Hours(); }
     constexpr int Minute() const { return TimeOfDay().Minutes(); }
     constexpr int Second() const { return TimeOfDay().Seconds(); }
-    constexpr int Millisecond() const { return TimeOfDay().Milliseconds(); }
 
     /// The midnight that begins this day.
     constexpr DateTime Date() const { return *this - TimeOfDay(); }

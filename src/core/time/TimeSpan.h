@@ -45,8 +45,6 @@ public:
     /// The whole span, without the fraction.
     constexpr std::int64_t WholeMilliseconds() const { return ticks / TicksPerMillisecond; }
 
-    constexpr double TotalDays() const { return static_cast<double>(ticks) / TicksPerDay; }
-    constexpr double TotalHours() const { return static_cast<double>(ticks) / TicksPerHour; }
     constexpr double TotalMinutes() const { return static_cast<double>(ticks) / TicksPerMinute; }
     constexpr double TotalSeconds() const { return static_cast<double>(ticks) / TicksPerSecond; }
     constexpr double TotalMilliseconds() const { return static_cast<double>(ticks) / TicksPerMillisecond; }

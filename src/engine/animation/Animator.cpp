@@ -129,11 +129,6 @@ bool Animator::IsInTransition(int layer) const {
     return player && player->IsInTransition();
 }
 
-void Animator::SetLayerWeight(int layer, float weight) {
-    if (LayerPlayer* player = GetMachine() ? machine->FindLayer(layer) : nullptr)
-        player->Weight = weight;
-}
-
 void Animator::Play(AnimatorId state, int layer, float normalizedTime) {
     isStopped = false;
     if (LayerPlayer* player = GetMachine() ? machine->FindLayer(layer) : nullptr)

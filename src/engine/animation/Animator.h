@@ -45,7 +45,6 @@ class Animator final : public Component {
     /// During a cross-fade, the state being entered. Blank before the first update.
     AnimatorStateInfo GetCurrentState(int layer = 0) const;
     bool IsInTransition(int layer = 0) const;
-    void SetLayerWeight(int layer, float weight);
 
     /// Cuts to a state in the next update.
     void Play(AnimatorId state, int layer = 0, float normalizedTime = 0);

@@ -47,10 +47,6 @@ int64_t NativeValue::AsLong() const {
     return Require<int64_t>("a 64-bit integer");
 }
 
-float NativeValue::AsFloat() const {
-    return Require<float>("a float");
-}
-
 std::string NativeValue::AsText() const {
     return AsOptionalText().value_or("");
 }

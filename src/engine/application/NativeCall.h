@@ -44,7 +44,6 @@ public:
     bool AsBool() const;
     int32_t AsInt() const;
     int64_t AsLong() const;
-    float AsFloat() const;
     /// Null reads as the empty text.
     std::string AsText() const;
     std::optional<std::string> AsOptionalText() const;

@@ -35,10 +35,6 @@ void Screen::SetDpi(float dpi) {
     State().Dpi = dpi;
 }
 
-Rect Screen::GetSafeArea() {
-    return Rect::FromCorners({}, GetSize());
-}
-
 Event<>& Screen::OnResized() {
     return State().OnResized;
 }

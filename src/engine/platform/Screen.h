@@ -22,8 +22,6 @@ public:
     static float GetDpi();
     static void SetDpi(float dpi);
 
-    /// The part that no cut-out covers. A desktop has none, so it is all of the screen.
-    static Rect GetSafeArea();
 
     static Event<>& OnResized();
 };

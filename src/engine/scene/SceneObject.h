@@ -99,7 +99,6 @@ class SceneObject final : public Object {
     void LookAt(const Vector3& target, const Vector3& up = Axis::Up);
 
     Vector3 GetRight() const { return GetRotation() * Axis::Right; }
-    Vector3 GetUp() const { return GetRotation() * Axis::Up; }
     Vector3 GetForward() const { return GetRotation() * Axis::Forward; }
 
     const Matrix4& GetLocalToWorld() const {

@@ -21,13 +21,6 @@ State& Get() {
     return ProcessWide<State>();
 }
 
-Task<> WaitOn(double (*clock)(), float seconds) {
-    const double end = clock() + seconds;
-    do
-        co_await NextFrame();
-    while (clock() < end);
-}
-
 } // namespace
 
 float GetDeltaTime() {
@@ -63,11 +56,10 @@ void SetTimeScale(float scale) {
 }
 
 Task<> Delay(float seconds) {
-    return WaitOn(GetTime, seconds);
-}
-
-Task<> DelayUnscaled(float seconds) {
-    return WaitOn(GetUnscaledTime, seconds);
+    const double end = GetTime() + seconds;
+    do
+        co_await NextFrame();
+    while (GetTime() < end);
 }
 
 void BeginFrame(float realSeconds, bool isPaused) {

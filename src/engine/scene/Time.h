@@ -27,7 +27,6 @@ void SetTimeScale(float scale);
 
 /// Both end in the task phase of the first frame in which the time is up.
 Task<> Delay(float seconds);
-Task<> DelayUnscaled(float seconds);
 
 /// For the frame loop.
 void BeginFrame(float realSeconds, bool isPaused);

@@ -32,10 +32,6 @@ void RectTransform::SetAnchors(Vector2 min, Vector2 max) {
     Edit(anchorMax, max);
 }
 
-void RectTransform::SetPivot(Vector2 value) {
-    Edit(pivot, value);
-}
-
 Vector2 RectTransform::GetAnchoredPosition() const {
     if (!isResolved || anchoredPosition != appliedAnchoredPosition)
         return anchoredPosition;

@@ -31,9 +31,7 @@ class RectTransform final : public Component {
     /// Anchors are fractions of the parent's rectangle, the pivot a fraction of this one, from the bottom left.
     Vector2 GetAnchorMin() const { return anchorMin; }
     Vector2 GetAnchorMax() const { return anchorMax; }
-    Vector2 GetPivot() const { return pivot; }
     void SetAnchors(Vector2 min, Vector2 max);
-    void SetPivot(Vector2 value);
 
     /// From the anchors to the pivot.
     Vector2 GetAnchoredPosition() const;

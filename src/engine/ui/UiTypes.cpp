@@ -16,7 +16,6 @@
 #include "engine/ui/layout/GridLayout.h"
 #include "engine/ui/layout/LayoutElement.h"
 #include "engine/ui/layout/LinearLayout.h"
-#include "engine/ui/layout/SizeFitter.h"
 #include "engine/ui/text/UiText.h"
 #include "engine/ui/text/WorldText.h"
 
@@ -26,7 +25,7 @@ void RegisterUiTypes() {
     RegisterTypes<RectTransform, Canvas, CanvasGroup, RectClip, InputModule>();
     RegisterTypes<UiImage, UiRawImage, UiText, WorldText>();
     RegisterTypes<Font, FontMaterial, InlineSpriteSheet, TextGradient>();
-    RegisterTypes<LinearLayout, GridLayout, LayoutElement, SizeFitter>();
+    RegisterTypes<LinearLayout, GridLayout, LayoutElement>();
     RegisterTypes<UiButton, UiToggle, UiSlider, ScrollView, RecyclingList, ListCell>();
 }
 

@@ -27,7 +27,6 @@ class ScrollerUiView : public Engine::RecyclingList, public Engine::IListDataSou
     /// Starts a new list of rows, which shows at the next update unless `ReloadData` comes first.
     void Init();
     void AddCellData(std::shared_ptr<ScrollerCellData> row);
-    const std::vector<std::shared_ptr<ScrollerCellData>>& GetRows() const { return scrollerCellDataList; }
 
     int GetNumberOfCells() override { return static_cast<int>(scrollerCellDataList.size()); }
     float GetCellViewSize(int dataIndex) override;

@@ -27,7 +27,7 @@ TEST(Curve, FollowsItsSlopesAndClampsOutsideItsKeys) {
     EXPECT_FLOAT_EQ(line.Evaluate(1.5f), 12.5f);
     EXPECT_EQ(line.Evaluate(-5), 10);
     EXPECT_EQ(line.Evaluate(9), 20);
-    EXPECT_FLOAT_EQ(Curve::EaseInOut(0, 0, 1, 1).Evaluate(0.25f), 0.15625f);
+    EXPECT_FLOAT_EQ((Curve{{{0, 0}, {1, 1}}}.Evaluate(0.25f)), 0.15625f);
 }
 
 TEST(Easing, NoKindButStepJumps) {

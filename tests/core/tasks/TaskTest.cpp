@@ -55,7 +55,7 @@ TEST_F(Tasks, AreCanceledWithADroppedOwnerAndSoAreThoseAwaitingThem) {
 TEST_F(Tasks, ReportAFailureOnceByWhoeverWasResponsible) {
     int unobserved = 0;
     TaskState::OnUnobservedFailure().Add(this, [&](std::exception_ptr) { ++unobserved; });
-    const Task<> kept = WhenAll({CompletedTask(), FailAfterAFrame()});
+    const Task<> kept = FailAfterAFrame();
     FailAfterAFrame().Detach();
     (void)FailAfterAFrame();
     EXPECT_FALSE(kept.IsDone());
@@ -67,11 +67,7 @@ TEST_F(Tasks, ReportAFailureOnceByWhoeverWasResponsible) {
 }
 
 TEST_F(Tasks, WorkersHandResultsAndErrorsBackToTheMainThread) {
-    const Task<bool> hopped = Workers::Run([] {
-        bool reachedMain = false;
-        MainThread::PostAndWait([&] { reachedMain = MainThread::IsCurrent(); });
-        return reachedMain && !MainThread::IsCurrent();
-    });
+    const Task<bool> hopped = Workers::Run([] { return !MainThread::IsCurrent(); });
     const Task<> failed = Workers::Run([] { throw IOException("disk"); });
 
     ASSERT_TRUE(RunUntil([&] { return hopped.IsDone() && failed.IsDone(); }));
@@ -79,13 +75,12 @@ TEST_F(Tasks, WorkersHandResultsAndErrorsBackToTheMainThread) {
     EXPECT_THROW(failed.GetResult(), IOException);
 }
 
-TEST_F(Tasks, ShutdownReleasesAWorkerThatWaitsForTheMainThread) {
+TEST_F(Tasks, WorkThatEndsDuringShutdownResumesNobody) {
     std::atomic<bool> isWorking = false;
     Counter<Trackable> waiter;
     const Task<int> sum = waiter.AddTo(Workers::Run([&] {
         isWorking = true;
         isWorking.notify_one();
-        MainThread::PostAndWait([] {});
         return 1;
     }));
     isWorking.wait(false);

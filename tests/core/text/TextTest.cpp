@@ -19,7 +19,6 @@ static_assert(StringHash("foobar") == static_cast<std::int32_t>(0xBF9CF968));
 
 TEST(Parse, TakesWholeNumbersOnlyAndTellsOverflowFromNonsense) {
     EXPECT_EQ(ParseInt(" +42\n"), 42);
-    EXPECT_EQ(ParseLong("-9223372036854775808"), INT64_MIN);
     EXPECT_EQ(ParseFloat("-1.5e2"), -150.0f);
     EXPECT_EQ(TryParseBool(" FALSE "), false);
     EXPECT_THROW(ParseInt("2147483648"), OverflowException);

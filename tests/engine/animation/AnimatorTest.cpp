@@ -235,8 +235,8 @@ TEST_F(AnimatorTest, LayersShareTriggersAndBlendByWeightWithinTheirMask) {
     upper.States[1].Name = "Jump";
     upper.States[1].Clip = lean;
     upper.AnyStateTransitions = runner->Layers[0].AnyStateTransitions;
+    upper.Weight = 0.25f;
 
-    animator->SetLayerWeight(1, 0.25f);
     animator->SetTrigger("Jump");
     Advance(0.5f);
     EXPECT_TRUE(IsIn("Jump", 0) && IsIn("Jump", 1));

@@ -175,11 +175,10 @@ TEST_F(SceneTest, FrameTimeIsClampedAndAScaleActsNextFrame) {
     EXPECT_EQ(Time::GetDeltaTime(), Time::MaxDeltaTime);
     Story();
 
-    const Task<> scaled = Time::Delay(0.01f), unscaled = Time::DelayUnscaled(0.01f);
+    const Task<> scaled = Time::Delay(0.01f);
     Frames();
     EXPECT_EQ(Story(), "a.update ");
     EXPECT_FALSE(scaled.IsDone());
-    EXPECT_TRUE(unscaled.IsDone());
 }
 
 TEST_F(SceneTest, OnlyTheOverlayRunsWhilePausedAndQuittingPausesFirst) {

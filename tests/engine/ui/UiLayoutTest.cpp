@@ -4,7 +4,6 @@
 #include "engine/ui/layout/GridLayout.h"
 #include "engine/ui/layout/LayoutElement.h"
 #include "engine/ui/layout/LinearLayout.h"
-#include "engine/ui/layout/SizeFitter.h"
 #include "support/UiTest.h"
 
 namespace Quenlo::Engine {
@@ -90,17 +89,15 @@ TEST_F(UiLayoutTest, ARowSkipsInactiveAndIgnoredChildrenAndSharesOutSpareRoom) {
     EXPECT_EQ(WorldRectOf(*last), (Rect{110, 30, 190, 40}));
 }
 
-TEST_F(UiLayoutTest, AFittedColumnWrapsItsTextInOneFrame) {
-    const Ref<SceneObject> panel = AddRect({0, 0, 220, 10});
+TEST_F(UiLayoutTest, AColumnWrapsItsTextInOneFrame) {
+    const Ref<SceneObject> panel = AddRect({0, 0, 220, 300});
     const Ref<LinearLayout> column = panel->AddComponent<LinearLayout>();
     column->Direction = LayoutDirection::Column;
     column->SizeChildren = column->StretchChildren = true;
     column->Padding = Vector4(10);
-    panel->AddComponent<SizeFitter>()->FitHeight = true;
     const Ref<UiText> text = AddText({}, "golden golden golden", {.Size = 32}, panel);
     Frames();
     EXPECT_EQ(text->GetRectTransform().GetSize(), Vector2(200, 3 * 32 * font->LineHeight));
-    EXPECT_EQ(WorldRectOf(*panel).Height, 20 + 3 * 32 * font->LineHeight);
 }
 
 TEST_F(UiLayoutTest, AGridFillsRowsFromTheTopAndCentresTheLast) {

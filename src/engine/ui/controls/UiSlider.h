@@ -14,8 +14,6 @@ class UiSlider : public UiControl, public IDragHandler {
     Ref<RectTransform> Handle;
 
     float GetValue() const { return value; }
-    float GetMinValue() const { return minValue; }
-    float GetMaxValue() const { return maxValue; }
     /// These keep the value in range, and whole if it must be, and raise `OnValueChanged` if it changes.
     void SetValue(float wanted);
     void SetRange(float min, float max);

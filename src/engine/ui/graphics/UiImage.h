@@ -28,11 +28,6 @@ class UiImage : public Graphic, public IPreferredSize {
 
     /// A sliced image stretches only between the sprite's borders, which shrink evenly when there is too little room.
     void SetSliced(bool value) { Change(sliced, value); }
-    void SetFillCenter(bool value) { Change(fillCenter, value); }
-    /// Multiplies the sprite's own: at 2 the borders and the native size are half as large.
-    void SetPixelsPerUnit(float value) { Change(pixelsPerUnit, value); }
-    /// Centres an unsliced sprite in the rectangle instead of stretching it.
-    void SetPreserveAspect(bool value) { Change(preserveAspect, value); }
 
     /// The round fills ignore slicing.
     void SetFill(ImageFill value) { Change(fill, value); }

@@ -12,8 +12,4 @@ void InputModule::Deactivate() {
     PointerRouter::Get().SetLocked(true);
 }
 
-bool InputModule::IsActivated() const {
-    return !PointerRouter::Get().IsLocked();
-}
-
 } // namespace Quenlo::Engine

@@ -11,7 +11,6 @@ class InputModule final : public Component {
     void Activate();
     /// Presses in progress end without a click, even if input is activated again before the next frame.
     void Deactivate();
-    bool IsActivated() const;
 };
 
 } // namespace Quenlo::Engine

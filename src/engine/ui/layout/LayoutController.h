@@ -8,8 +8,6 @@ namespace Quenlo::Engine {
 class LayoutController : public UiComponent {
     QN_TYPE(LayoutController, UiComponent);
 
-    /// Lays out a tree at once, for code that needs the result in this frame.
-    static void ArrangeNow(SceneObject& root);
     /// Appends the running controllers of one object, in the order in which they act.
     static void Collect(const SceneObject& object, std::vector<LayoutController*>& controllers);
 

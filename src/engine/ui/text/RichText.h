@@ -40,8 +40,6 @@ public:
     void SetUseGradient(bool value) { Restyle(useGradient, value); }
     const CornerColors& GetGradient() const { return gradient; }
     void SetGradient(const CornerColors& value) { Restyle(gradient, value); }
-    /// Takes the place of the text's own gradient.
-    const std::shared_ptr<TextGradient>& GetGradientPreset() const { return gradientPreset; }
     void SetGradientPreset(const std::shared_ptr<TextGradient>& value) { Restyle(gradientPreset, value); }
 
     static void Describe(FieldTable<RichText>& table);

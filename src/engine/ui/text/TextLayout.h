@@ -38,8 +38,6 @@ public:
     const Rect& GetBounds() const { return bounds; }
     const std::string* FindLinkAt(Vector2 point) const;
 
-    /// Without the markup.
-    const std::u32string& GetCharacters() const { return text.Characters; }
     /// In ems.
     float GetCapHeight() const { return capHeight; }
     const CharacterStyle& GetStyle(const LaidGlyph& glyph) const { return text.Styles[glyph.Character]; }

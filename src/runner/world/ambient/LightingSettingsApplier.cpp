@@ -160,10 +160,6 @@ void SetCurrentDrawDistance(float distance) {
     State().DrawDistance = distance;
 }
 
-bool IsLowQuality() {
-    return State().LowQuality;
-}
-
 void SetLowQuality(bool isLowQuality) {
     State().LowQuality = isLowQuality;
 }

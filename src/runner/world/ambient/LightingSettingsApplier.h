@@ -51,7 +51,6 @@ float GetFogEndDistance(const LightingSettingsAsset& mood);
 float GetCurrentDrawDistance();
 void SetCurrentDrawDistance(float distance);
 
-bool IsLowQuality();
 void SetLowQuality(bool isLowQuality);
 
 } // namespace Quenlo::Vantrel::Runner::LightingSettingsApplier

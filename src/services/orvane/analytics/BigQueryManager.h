@@ -23,7 +23,6 @@ public:
     BigQueryManager(Ref<Pendra::IBigQueryPlugin> bigQueryPlugin,
                     BackendConfigurationManager& backendConfigurationManager);
 
-    const Ref<Pendra::IBigQueryPlugin>& GetBigQueryPlugin() const { return plugin; }
 
 private:
     void ApplyActiveGroups(const std::shared_ptr<CommonBackendConfiguration>& configuration);

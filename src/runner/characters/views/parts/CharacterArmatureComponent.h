@@ -13,7 +13,6 @@ class CharacterArmatureComponent final : public Engine::Component {
     /// Both throw when the rig has no such joint.
     Ref<Engine::SceneObject> GetJoint(BodyPart bodyPart) const;
     Ref<Engine::SceneObject> GetJoint(const std::string& jointId) const;
-    const Ref<Engine::SceneObject>& GetRootJoint() const { return rootJoint; }
 
     const Ref<CharacterHead>& GetCharacterHead() const { return head; }
     const Ref<CharacterSkin>& GetCharacterSkin() const { return skin; }
