@@ -8,6 +8,7 @@
 #include "shell/boot/Game.h"
 
 #include <CLI/CLI.hpp>
+#include <fmt/format.h>
 
 using namespace Quenlo;
 using namespace Quenlo::Engine;

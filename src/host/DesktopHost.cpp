@@ -13,6 +13,8 @@
 #include "host/services/ReportService.h"
 #include "host/services/StoreService.h"
 
+#include <fmt/format.h>
+
 namespace Quenlo::Host {
 
 using namespace Engine;

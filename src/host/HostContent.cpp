@@ -10,6 +10,8 @@
 #include "engine/ui/graphics/UiImage.h"
 #include "engine/ui/text/UiText.h"
 
+#include <fmt/format.h>
+
 namespace Quenlo::Host {
 
 using namespace Engine;

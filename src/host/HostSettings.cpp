@@ -5,6 +5,9 @@
 #include "core/text/Guid.h"
 #include "core/text/Strings.h"
 
+#include <fmt/format.h>
+
+#include <algorithm>
 #include <cstdlib>
 
 namespace Quenlo::Host {

@@ -3,6 +3,8 @@
 #include "core/errors/Exceptions.h"
 #include "engine/application/NativeBridge.h"
 
+#include <fmt/format.h>
+
 namespace Quenlo::Host {
 
 using namespace Engine;

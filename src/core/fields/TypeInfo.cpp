@@ -31,7 +31,7 @@ const TypeInfo& Reflected::GetType() const {
 
 TypeInfo::TypeInfo(const std::type_info& id) : ValueType(ValueKind::Record, id), Name(ShortTypeName(id)) {}
 
-TypeInfo::TypeInfo(TypeInfo&&) = default;
+TypeInfo::TypeInfo(TypeInfo&&) noexcept = default;
 TypeInfo::~TypeInfo() = default;
 
 const FieldInfo* TypeInfo::FindField(std::string_view name) const {

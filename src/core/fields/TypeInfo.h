@@ -47,7 +47,7 @@ public:
     std::string Name;
 
     explicit TypeInfo(const std::type_info& id);
-    TypeInfo(TypeInfo&&);
+    TypeInfo(TypeInfo&&) noexcept;
     ~TypeInfo();
 
     std::span<const FieldInfo> GetFields() const { return fields; }
@@ -67,7 +67,7 @@ public:
         T* cast = dynamic_cast<T*>(created.get());
         if (!cast)
             ThrowIsNot(typeid(T));
-        created.release();
+        static_cast<void>(created.release());
         return std::unique_ptr<T>(cast);
     }
 

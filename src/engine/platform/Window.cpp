@@ -60,10 +60,10 @@ Window::Window(const std::string& title, glm::ivec2 size) : context(title, size)
 }
 
 void Window::SetIcon(const Image& icon) {
-    constexpr int bitsPerPixel = 32;
+    constexpr int BitsPerPixel = 32;
     SDL_Surface* surface =
         SDL_CreateRGBSurfaceWithFormatFrom(const_cast<std::uint8_t*>(icon.Bytes.data()), icon.Width, icon.Height,
-                                           bitsPerPixel, icon.Width * 4, SDL_PIXELFORMAT_RGBA32);
+                                           BitsPerPixel, icon.Width * 4, SDL_PIXELFORMAT_RGBA32);
     SDL_SetWindowIcon(context.GetWindow(), surface);
     SDL_FreeSurface(surface);
 }

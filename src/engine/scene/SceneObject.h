@@ -187,6 +187,7 @@ private:
         std::vector<void*> matches;
         Search(Cast<T>, reach, include, &matches);
         std::vector<Ref<T>> found;
+        found.reserve(matches.size());
         for (void* match : matches)
             found.emplace_back(static_cast<T*>(match));
         return found;

@@ -6,6 +6,8 @@
 #include "engine/ui/canvas/Canvas.h"
 #include "host/HostContent.h"
 
+#include <fmt/format.h>
+
 namespace Quenlo::Host {
 
 using namespace Engine;

@@ -9,6 +9,8 @@
 #include "toolkit/widgets/buttons/ButtonComponent.h"
 #include "toolkit/widgets/text/HyperlinkTextEventDispatcher.h"
 
+#include <fmt/format.h>
+
 namespace Quenlo::Vantrel {
 namespace {
 

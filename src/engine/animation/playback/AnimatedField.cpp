@@ -25,10 +25,10 @@ FieldCodec FloatsCodec() {
     return {typeid(Floats),
             [](const void* field) {
                 Vector4 value;
-                std::memcpy(static_cast<void*>(&value), field, sizeof(Floats));
+                std::memcpy(&value.x, field, sizeof(Floats));
                 return value;
             },
-            [](void* field, const Vector4& value) { std::memcpy(field, &value, sizeof(Floats)); }};
+            [](void* field, const Vector4& value) { std::memcpy(field, &value.x, sizeof(Floats)); }};
 }
 
 template <class Scalar>

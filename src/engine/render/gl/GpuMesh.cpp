@@ -87,12 +87,12 @@ void GpuMesh::UploadVertices(const Mesh& mesh) {
     }
 
     FillBuffer(vertices, GL_ARRAY_BUFFER, packed, GL_STATIC_DRAW);
-    constexpr std::size_t stride = sizeof(PackedVertex);
-    PointAttribute(PositionAttribute, 3, GL_FLOAT, stride, offsetof(PackedVertex, Position));
-    PointAttribute(ColorAttribute, 4, GL_UNSIGNED_BYTE, stride, offsetof(PackedVertex, Color));
-    PointAttribute(UvAttribute, 2, GL_FLOAT, stride, offsetof(PackedVertex, Uv));
-    PointAttribute(ExtraAttribute, 4, GL_UNSIGNED_BYTE, stride, offsetof(PackedVertex, Finish));
-    PointAttribute(NormalAttribute, 4, GL_BYTE, stride, offsetof(PackedVertex, Normal));
+    constexpr std::size_t Stride = sizeof(PackedVertex);
+    PointAttribute(PositionAttribute, 3, GL_FLOAT, Stride, offsetof(PackedVertex, Position));
+    PointAttribute(ColorAttribute, 4, GL_UNSIGNED_BYTE, Stride, offsetof(PackedVertex, Color));
+    PointAttribute(UvAttribute, 2, GL_FLOAT, Stride, offsetof(PackedVertex, Uv));
+    PointAttribute(ExtraAttribute, 4, GL_UNSIGNED_BYTE, Stride, offsetof(PackedVertex, Finish));
+    PointAttribute(NormalAttribute, 4, GL_BYTE, Stride, offsetof(PackedVertex, Normal));
 }
 
 void GpuMesh::UploadSkin(const Mesh& mesh) {

@@ -84,11 +84,11 @@ void Painter::UploadGeometry(const DrawList& list) {
     FillBuffer(indexBuffer, GL_ELEMENT_ARRAY_BUFFER, list.GetIndices(), GL_STREAM_DRAW);
     FillBuffer(vertexBuffer, GL_ARRAY_BUFFER, list.GetVertices(), GL_STREAM_DRAW);
 
-    constexpr std::size_t stride = sizeof(DynamicVertex);
-    PointAttribute(PositionAttribute, 3, GL_FLOAT, stride, offsetof(DynamicVertex, Position));
-    PointAttribute(ColorAttribute, 4, GL_UNSIGNED_BYTE, stride, offsetof(DynamicVertex, Color));
-    PointAttribute(UvAttribute, 2, GL_FLOAT, stride, offsetof(DynamicVertex, Uv));
-    PointAttribute(ExtraAttribute, 4, GL_FLOAT, stride, offsetof(DynamicVertex, Extra));
+    constexpr std::size_t Stride = sizeof(DynamicVertex);
+    PointAttribute(PositionAttribute, 3, GL_FLOAT, Stride, offsetof(DynamicVertex, Position));
+    PointAttribute(ColorAttribute, 4, GL_UNSIGNED_BYTE, Stride, offsetof(DynamicVertex, Color));
+    PointAttribute(UvAttribute, 2, GL_FLOAT, Stride, offsetof(DynamicVertex, Uv));
+    PointAttribute(ExtraAttribute, 4, GL_FLOAT, Stride, offsetof(DynamicVertex, Extra));
 }
 
 void Painter::UploadInstances(std::span<const DrawList::Item* const> items) {
@@ -119,9 +119,9 @@ int Painter::Draw(const DrawList& list, const DrawList::Item& item, std::size_t 
 
     glBindBuffer(GL_ARRAY_BUFFER, instanceBuffer.GetName());
     for (GLuint index = 0; index < InstanceAttributeCount; ++index) {
-        constexpr std::size_t stride = sizeof(DrawList::Instance);
-        PointAttribute(FirstInstanceAttribute + index, 4, GL_FLOAT, stride,
-                       firstInstance * stride + index * sizeof(Vector4));
+        constexpr std::size_t Stride = sizeof(DrawList::Instance);
+        PointAttribute(FirstInstanceAttribute + index, 4, GL_FLOAT, Stride,
+                       firstInstance * Stride + index * sizeof(Vector4));
     }
     glDrawElementsInstanced(GL_TRIANGLES, static_cast<GLsizei>(range.Count), GL_UNSIGNED_INT,
                             reinterpret_cast<const void*>(range.First * sizeof(std::uint32_t)),

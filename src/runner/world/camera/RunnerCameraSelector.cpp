@@ -9,6 +9,8 @@
 
 #include <fmt/format.h>
 
+#include <algorithm>
+
 namespace Quenlo::Vantrel::Runner {
 namespace {
 

@@ -5,6 +5,8 @@
 #include "toolkit/widgets/text/TextSprite.h"
 #include "toolkit/widgets/text/UiTextNumberHelper.h"
 
+#include <fmt/format.h>
+
 namespace Quenlo::Vantrel {
 
 namespace {
