@@ -1,5 +1,6 @@
 #include "screens/ScreenTypes.h"
 
+#include "screens/SpareViews.h"
 #include "screens/character_selection/CharacterSelectionShowcaseItem.h"
 #include "screens/character_selection/CharacterSelectionStateUiView.h"
 #include "screens/character_selection/CharacterSelectionStateWorldView.h"
@@ -50,6 +51,7 @@ void RegisterScreenTypes() {
     RegisterRouletteTypes();
     RegisterShopTypes();
     RegisterTypes<PlayVideoStateUiView>();
+    RegisterTypes<PreregistrationStateUiView, EmptyStateUiView>();
 }
 
 } // namespace Quenlo::Vantrel
