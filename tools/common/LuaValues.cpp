@@ -5,6 +5,7 @@
 
 #include <lua.hpp>
 
+#include <algorithm>
 #include <cmath>
 
 namespace Quenlo::Tools {

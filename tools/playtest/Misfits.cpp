@@ -11,6 +11,8 @@
 #include "shell/screen_stack/ScreenMachine.h"
 #include "shell/screen_stack/StateViews.h"
 
+#include <fmt/format.h>
+
 namespace Quenlo::Playtest {
 
 using namespace Engine;

@@ -11,6 +11,8 @@
 #include "shell/boot/MainComponent.h"
 #include "shell/screen_stack/ScreenMachine.h"
 
+#include <fmt/format.h>
+
 #include <cstdlib>
 
 namespace Quenlo::Playtest {

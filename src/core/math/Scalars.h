@@ -50,7 +50,6 @@ inline float DeltaAngle(float from, float to) {
     return delta > 180 ? delta - 360 : delta;
 }
 
-
 /// Halves go to the even neighbour.
 inline int RoundToInt(float value) {
     return static_cast<int>(std::lrint(value));

@@ -10,7 +10,6 @@ bool IsCurrent();
 /// Queues an action for the start of the next frame. Actions run in the order they were posted.
 void Post(std::function<void()> action);
 
-
 /// Runs what had been posted when the call began.
 void RunPosted();
 

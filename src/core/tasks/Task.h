@@ -128,5 +128,4 @@ public:
 
 Task<> CompletedTask();
 
-
 } // namespace Quenlo

@@ -22,7 +22,6 @@ public:
     static float GetDpi();
     static void SetDpi(float dpi);
 
-
     static Event<>& OnResized();
 };
 

@@ -75,7 +75,7 @@ private:
     Ref<Engine::Director> activeTimeline;
 };
 
-/// The fairground behind the wheel, and the player's character, who hovers beside it.
+/// The fairground behind the wheel, and the player's character, who balances on top of it.
 class RouletteStateWorldView final : public BaseStateWorldView {
     QN_TYPE(RouletteStateWorldView, BaseStateWorldView);
 

@@ -9,6 +9,8 @@
 #include "engine/render/assets/PictureBands.h"
 #include "engine/render/assets/Sprite.h"
 
+#include <map>
+
 namespace Quenlo::Cook {
 namespace {
 

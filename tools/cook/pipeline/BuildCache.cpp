@@ -5,6 +5,7 @@
 #include "core/json/Json.h"
 #include "core/text/Strings.h"
 
+#include <algorithm>
 #include <chrono>
 
 namespace Quenlo::Cook {

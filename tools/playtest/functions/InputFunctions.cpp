@@ -4,6 +4,8 @@
 #include "playtest/Targets.h"
 #include "playtest/functions/Functions.h"
 
+#include <fmt/format.h>
+
 namespace Quenlo::Playtest {
 
 using namespace Engine;

@@ -23,7 +23,6 @@ public:
     BigQueryManager(Ref<Pendra::IBigQueryPlugin> bigQueryPlugin,
                     BackendConfigurationManager& backendConfigurationManager);
 
-
 private:
     void ApplyActiveGroups(const std::shared_ptr<CommonBackendConfiguration>& configuration);
     void RequestUpload();

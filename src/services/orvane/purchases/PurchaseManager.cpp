@@ -117,8 +117,8 @@ PurchaseManagerBase::Verdict PurchaseManagerBase::TryToReward(const AnyAsset& as
 }
 
 void PurchaseManagerBase::ProcessPurchaseQueue(const std::vector<Purchase>& queue) {
-    const std::vector<Purchase> snapshot = queue;
-    for (const Purchase& purchase : snapshot)
+    // Over a copy: rewarding takes a purchase off the queue.
+    for (const Purchase& purchase : std::vector(queue))
         RewardOrQueue(purchase, FindIapPack(purchase.IapPackId));
 }
 

@@ -2,6 +2,8 @@
 
 #include "cook/model/geometry/Solids.h"
 
+#include <algorithm>
+
 namespace Quenlo::Cook {
 namespace {
 
