@@ -54,6 +54,8 @@ protected:
 };
 
 TEST_F(VideoPlayerTest, PlaysToItsEndOnATextureWithItsSound) {
+    // On no bus, so that the game's mix has no say in the level.
+    player->SoundBus.clear();
     Time::SetTimeScale(0);
     player->Prepare();
     EXPECT_FALSE(player->IsPrepared());
@@ -69,8 +71,7 @@ TEST_F(VideoPlayerTest, PlaysToItsEndOnATextureWithItsSound) {
     Frames(26);
     EXPECT_THAT(reports, ElementsAre("prepared"));
     Frames(2);
-    constexpr double FilmLevel = 0.35, MasterVolume = 0.75;
-    EXPECT_NEAR(Audio::GetLevel(), FilmLevel * MasterVolume, 0.02);
+    EXPECT_NEAR(Audio::GetLevel(), 0.35, 0.02);
     Frames(100);
     EXPECT_THAT(reports, ElementsAre("prepared", "end"));
     EXPECT_EQ(GetPictureShown(), 9);
