@@ -6,7 +6,6 @@
 #include "core/tasks/Workers.h"
 #include "engine/EngineTypes.h"
 #include "engine/application/Application.h"
-#include "engine/platform/Heap.h"
 #include "engine/scene/Lifecycle.h"
 #include "engine/scene/Scenes.h"
 #include "engine/scene/Time.h"
@@ -64,7 +63,6 @@ Event<>& OnPhase(FramePhase phase) {
 }
 
 Runtime::Runtime() {
-    GiveLargeBlocksBackWhenFreed();
     RegisterEngineTypes();
     // Made first, so that they are torn down after every system that uses them.
     ProcessWide<PhaseEvents>();

@@ -2,6 +2,7 @@
 
 #include "core/text/Culture.h"
 #include "engine/application/Application.h"
+#include "engine/platform/Heap.h"
 #include "host/DesktopHost.h"
 #include "services/orvane/OrvaneInitializer.h"
 #include "shell/asset_bundles/BundleResources.h"
@@ -12,6 +13,7 @@
 namespace Quenlo::Vantrel {
 
 Game::Game(const std::filesystem::path& dataFolder, const Host::HostSettings& defaults) {
+    Engine::GiveLargeBlocksBackWhenFreed();
     Engine::Application::GetSettings().PersistentDataPath = dataFolder;
     host = Host::DesktopHost::Start(dataFolder, defaults);
     RegisterGameTypes();
