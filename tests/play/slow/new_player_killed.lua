@@ -1,4 +1,5 @@
 -- Wherever the game is killed on a new player's road, the player can still finish it.
+-- With the arguments "share 2 3" it tries only the second of every three moments, so that CTest can run the shares at once.
 local relaunch = require "lib.relaunch"
 local road = require "lib.road"
 
@@ -21,7 +22,7 @@ elseif arg[1] == "finish" then
     return road.walk()
 end
 
-for moment = 1, math.huge do
+for moment = tonumber(arg[2]) or 1, math.huge, tonumber(arg[3]) or 1 do
     local folder = ("%s/%d"):format(data_dir(), moment)
     local code, death = relaunch(tostring(moment), "--data-dir", folder, "--fps", "30")
     assert(code == 0, death)
