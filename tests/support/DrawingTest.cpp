@@ -42,7 +42,7 @@ PackedColor PixelAt(const Image& picture, float x, float y) {
 }
 
 testing::Matcher<PackedColor> IsAbout(Color color, float tolerance) {
-    const auto channelIsAbout = [&](const char* name, uint8_t PackedColor::*channel) {
+    const auto channelIsAbout = [&](const char* name, uint8_t PackedColor::* channel) {
         const int wanted = PackedColor(color).*channel;
         const int slack = static_cast<int>(tolerance * 255);
         return testing::Field(name, channel, testing::AllOf(testing::Ge(wanted - slack), testing::Le(wanted + slack)));

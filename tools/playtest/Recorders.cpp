@@ -113,7 +113,7 @@ void FrameRecorder::EndDrawing() {
     current.Draws = static_cast<float>(Rendering::GetStatistics().Draws);
 }
 
-float FrameRecorder::GetPercentile(float Sample::*figure, double share) {
+float FrameRecorder::GetPercentile(float Sample::* figure, double share) {
     if (samples.empty())
         return 0;
     const auto rank = samples.begin() + std::lround(std::ceil(share * static_cast<double>(samples.size()))) - 1;
@@ -121,7 +121,7 @@ float FrameRecorder::GetPercentile(float Sample::*figure, double share) {
     return *rank.*figure;
 }
 
-JsonValue FrameRecorder::Summarize(float Sample::*figure) {
+JsonValue FrameRecorder::Summarize(float Sample::* figure) {
     return JsonValue::Members{
         {"median", GetPercentile(figure, Median)},
         {"p99", GetPercentile(figure, 0.99)},

@@ -64,8 +64,8 @@ private:
     void SetAside(bool begins);
     void EndDrawing();
     /// The value that this share of the frames stays at or below.
-    float GetPercentile(float Sample::*figure, double share);
-    JsonValue Summarize(float Sample::*figure);
+    float GetPercentile(float Sample::* figure, double share);
+    JsonValue Summarize(float Sample::* figure);
 
     /// Moved on by whatever is set aside as no part of the update.
     Cost frameStart;

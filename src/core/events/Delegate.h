@@ -43,7 +43,7 @@ public:
     Delegate(std::nullptr_t) {}
 
     template <class Owner, class Class, class Method>
-    Delegate(Owner* owner, Method Class::*method) {
+    Delegate(Owner* owner, Method Class::* method) {
         target.Owner = LifeTokenOf(*owner);
         target.Object = const_cast<Class*>(static_cast<const Class*>(owner));
         Store(method);
@@ -61,8 +61,8 @@ public:
     Delegate(const Ref<Owner>& owner, Callable callable) : Delegate(&*owner, std::move(callable)) {}
 
     template <class Callable>
-    requires(!std::same_as<Callable, Delegate> && std::invocable<Callable&, const Args&...>)
-        Delegate(Callable callable) {
+        requires(!std::same_as<Callable, Delegate> && std::invocable<Callable&, const Args&...>)
+    Delegate(Callable callable) {
         if constexpr (std::is_pointer_v<Callable>) {
             Store(callable);
             SetThunk([](const CallTarget& self, const Args&... args) -> Result {

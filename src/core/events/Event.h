@@ -48,14 +48,14 @@ public:
     }
 
     template <class Owner, class Class, class Method>
-    void Remove(const Owner& owner, Method Class::*method) {
+    void Remove(const Owner& owner, Method Class::* method) {
         if (owner)
             Remove(Handler(owner, method));
     }
 
     /// Subscribes unless the pair is subscribed already, for hooks that may come twice.
     template <class Owner, class Class, class Method>
-    void AddUnique(const Owner& owner, Method Class::*method) {
+    void AddUnique(const Owner& owner, Method Class::* method) {
         if (const Handler handler(owner, method); !Contains(handler))
             Add(handler);
     }

@@ -92,7 +92,7 @@ std::vector<Enum> EnumValues() {
 }
 
 template <class Enum>
-requires std::is_enum_v<Enum>
+    requires std::is_enum_v<Enum>
 struct CustomValue<Enum> {
     static Enum Read(const JsonValue& json) { return static_cast<Enum>(EnumTableOf<Enum>().Read(json)); }
     static JsonValue Write(Enum value) { return EnumTableOf<Enum>().Write(static_cast<int64_t>(value)); }

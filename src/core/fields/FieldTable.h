@@ -28,7 +28,7 @@ public:
     }
 
 private:
-    FieldOptions Set(bool FieldInfo::*flag) {
+    FieldOptions Set(bool FieldInfo::* flag) {
         field.*flag = true;
         return *this;
     }
@@ -50,12 +50,12 @@ template <class T>
 class FieldTable {
 public:
     template <class Member, class Class>
-    FieldOptions Field(std::string_view name, Member Class::*member) {
+    FieldOptions Field(std::string_view name, Member Class::* member) {
         return Field(name, name, member);
     }
 
     template <class Member, class Class>
-    FieldOptions Field(std::string_view name, std::string_view jsonKey, Member Class::*member) {
+    FieldOptions Field(std::string_view name, std::string_view jsonKey, Member Class::* member) {
         // Every ABI we target represents a pointer to a data member as its offset.
         FieldInfo& field = type.AddField(name, std::bit_cast<size_t, Member T::*>(member), &ValueTypeOf<Member>);
         field.Key = jsonKey;

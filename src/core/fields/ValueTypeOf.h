@@ -33,9 +33,7 @@ Value ValueOf(const T& value) {
 namespace Adapters {
 
 template <class T>
-concept Leaf = requires {
-    sizeof(CustomValue<T>);
-};
+concept Leaf = requires { sizeof(CustomValue<T>); };
 
 [[noreturn]] void ThrowWrongCount(size_t wanted, size_t found);
 [[noreturn]] void ThrowNeedsTypeName(const std::type_info& declared);

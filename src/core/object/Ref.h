@@ -20,17 +20,20 @@ public:
     Ref(std::nullptr_t) {}
 
     template <class U>
-    requires std::convertible_to<U*, T*> Ref(U* object)
-        : target(object), token(object ? LifeTokenOf(*object) : LifeToken()) {}
+        requires std::convertible_to<U*, T*>
+    Ref(U* object) : target(object), token(object ? LifeTokenOf(*object) : LifeToken()) {}
 
     template <class U>
-    requires std::convertible_to<U*, T*> Ref(U& object) : target(&object), token(LifeTokenOf(object)) {}
+        requires std::convertible_to<U*, T*>
+    Ref(U& object) : target(&object), token(LifeTokenOf(object)) {}
 
     template <class U>
-    requires std::convertible_to<U*, T*> Ref(const std::shared_ptr<U>& object) : Ref(object.get()) {}
+        requires std::convertible_to<U*, T*>
+    Ref(const std::shared_ptr<U>& object) : Ref(object.get()) {}
 
     template <class U>
-    requires std::convertible_to<U*, T*> Ref(const Ref<U>& other) : target(other.Get()), token(other.GetLifeToken()) {}
+        requires std::convertible_to<U*, T*>
+    Ref(const Ref<U>& other) : target(other.Get()), token(other.GetLifeToken()) {}
 
     /// Null when empty. The pointer is good until the end of the frame; do not keep it.
     T* Get() const { return token.IsAlive() ? target : nullptr; }

@@ -7,7 +7,7 @@
 namespace Quenlo::Engine {
 
 template <class Item, class Key>
-std::shared_ptr<const Item> SoundLibrary::Find(std::vector<Item> SoundBank::*list, Key Item::*key,
+std::shared_ptr<const Item> SoundLibrary::Find(std::vector<Item> SoundBank::* list, Key Item::* key,
                                                const Key& wanted) const {
     for (const auto& [name, bank] : banks) {
         const std::vector<Item>& items = *bank.*list;

@@ -27,7 +27,7 @@ public:
 
 private:
     template <class Item, class Key>
-    std::shared_ptr<const Item> Find(std::vector<Item> SoundBank::*list, Key Item::*key, const Key& wanted) const;
+    std::shared_ptr<const Item> Find(std::vector<Item> SoundBank::* list, Key Item::* key, const Key& wanted) const;
 
     std::map<std::string, std::shared_ptr<const SoundBank>> banks;
 };

@@ -28,9 +28,8 @@ struct Passage {
 } // namespace
 
 OrientedBox::OrientedBox(const Matrix4& localToWorld, const Vector3& localCenter, const Vector3& size)
-    : center(TransformPoint(localToWorld, localCenter)),
-      halfSize(glm::abs(size) / 2.f), axes{Vector3(localToWorld[0]), Vector3(localToWorld[1]),
-                                           Vector3(localToWorld[2])},
+    : center(TransformPoint(localToWorld, localCenter)), halfSize(glm::abs(size) / 2.f),
+      axes{Vector3(localToWorld[0]), Vector3(localToWorld[1]), Vector3(localToWorld[2])},
       bounds(Bounds::FromCenter(localCenter, glm::abs(size)).Transformed(localToWorld)),
       isCollapsed(std::abs(glm::determinant(glm::mat3(localToWorld))) < LeastVolumeScale) {
     for (int axis = 0; axis < AxisCount && !isCollapsed; ++axis)

@@ -21,7 +21,7 @@ protected:
 
     /// Hears the run's events until this controller exits.
     template <class Listener, class Method>
-    void ListenToRun(Method Listener::*handler) {
+    void ListenToRun(Method Listener::* handler) {
         Listen(RunnerObjectsController, &Runner::RunnerObjectsController::OnRunnerEvent, handler);
     }
 
@@ -51,9 +51,7 @@ struct RecordOf {
 };
 
 template <class View>
-requires requires {
-    typename View::Record;
-}
+    requires requires { typename View::Record; }
 struct RecordOf<View> {
     using Type = typename View::Record;
 };

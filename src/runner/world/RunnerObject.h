@@ -57,7 +57,7 @@ protected:
     /// Subscribes one of this object's methods until it exits: `Listen(view, &PlaceableBell::OnRung, &Ringer::Hear)`.
     /// The source may be destroyed first.
     template <class Source, class Publisher, class... Args, class Listener, class Method>
-    void Listen(const Ref<Source>& source, Event<Args...> Publisher::*event, Method Listener::*handler) {
+    void Listen(const Ref<Source>& source, Event<Args...> Publisher::* event, Method Listener::* handler) {
         ((*source).*event).Add(static_cast<Listener*>(this), handler);
         unsubscriptions.push_back([this, source, event] {
             if (source)

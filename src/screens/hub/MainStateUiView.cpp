@@ -14,8 +14,8 @@ using namespace Engine;
 
 struct MainStateUiView::ButtonRow {
     std::string_view FieldName;
-    Ref<ButtonComponent> MainStateUiView::*Button;
-    Event<> MainStateUiView::*Clicked;
+    Ref<ButtonComponent> MainStateUiView::* Button;
+    Event<> MainStateUiView::* Clicked;
 };
 
 std::span<const MainStateUiView::ButtonRow> MainStateUiView::GetButtonRows() {

@@ -21,19 +21,19 @@ void RaiseWithText(const Event<const std::string&>& event, const std::string& te
 
 /// The message raises the event with its text.
 template <class Plugin, class Owner, class... Args>
-void Relay(FieldTable<Plugin>& table, std::string_view message, Event<Args...> Owner::*event) {
+void Relay(FieldTable<Plugin>& table, std::string_view message, Event<Args...> Owner::* event) {
     table.Method(message, [event](Plugin& plugin, const std::string& text) { RaiseWithText(plugin.*event, text); });
 }
 
 /// The message raises the event with a fixed value, whatever its text.
 template <class Plugin, class Owner>
-void Relay(FieldTable<Plugin>& table, std::string_view message, Event<bool> Owner::*event, bool value) {
+void Relay(FieldTable<Plugin>& table, std::string_view message, Event<bool> Owner::* event, bool value) {
     table.Method(message, [event, value](Plugin& plugin, const std::string&) { (plugin.*event).Raise(value); });
 }
 
 /// The message sets a flag and raises nothing.
 template <class Plugin, class Flag>
-void Store(FieldTable<Plugin>& table, std::string_view message, Flag Plugin::*flag) {
+void Store(FieldTable<Plugin>& table, std::string_view message, Flag Plugin::* flag) {
     table.Method(message, [flag](Plugin& plugin, const std::string& text) { plugin.*flag = ReadFlag(text); });
 }
 

@@ -11,7 +11,7 @@ namespace Quenlo {
 namespace {
 
 template <class Entry, class Key>
-const Entry* FindOnly(const std::vector<Entry>& entries, Key Entry::*field, const Key& key) {
+const Entry* FindOnly(const std::vector<Entry>& entries, Key Entry::* field, const Key& key) {
     const auto found = std::ranges::find(entries, key, field);
     if (found == entries.end())
         return nullptr;

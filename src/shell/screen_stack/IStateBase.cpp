@@ -36,7 +36,7 @@ void IStateBase::PopState() {
 void IStateBase::Run(Step step) {
     struct Action {
         void (IStateBase::*Hook)();
-        Event<IStateBase&> IStateBase::*Announcement = nullptr;
+        Event<IStateBase&> IStateBase::* Announcement = nullptr;
     };
     static constexpr Action ActionsByStep[] = {
         {&IStateBase::InstantiateViews},

@@ -16,7 +16,7 @@ struct GlobalMute {
     bool GlobalAudioEnabledOnDialogCreation = true;
 };
 
-void SaveSwitch(const UserContext& userContext, bool SettingsData::*setting, bool enabled) {
+void SaveSwitch(const UserContext& userContext, bool SettingsData::* setting, bool enabled) {
     userContext.GetUser().Settings.*setting = enabled;
     userContext.SaveUser();
 }

@@ -83,11 +83,8 @@ TEST_F(WindowTest, RestoringEndsOnlyThePauseThatMinimisingBegan) {
 TEST_F(WindowTest, WithoutADesktopItSaysWhatIsNeeded) {
     for (const char* variable : {"SDL_VIDEODRIVER", "DISPLAY", "WAYLAND_DISPLAY", "XDG_RUNTIME_DIR"})
         unsetenv(variable);
-    EXPECT_THAT(
-        [] {
-            Window("Test", {270, 480});
-        },
-        testing::ThrowsMessage<DisplayException>(HasSubstr("X11 or Wayland")));
+    EXPECT_THAT([] { Window("Test", {270, 480}); },
+                testing::ThrowsMessage<DisplayException>(HasSubstr("X11 or Wayland")));
 
     Clipboard::SetText("player-1");
     EXPECT_EQ(Clipboard::GetText(), "player-1");

@@ -59,9 +59,7 @@ TEST_F(RenderAssetsTest, AShaderLineThatMakesNoSenseIsQuoted) {
 TEST_F(RenderAssetsTest, AMeshWhoseListsDoNotFitIsRefused) {
     const std::function<void(Mesh&)> faults[] = {
         [](Mesh& mesh) { mesh.Colors.resize(3); },
-        [](Mesh& mesh) {
-            mesh.Indices = {0, 1, 4};
-        },
+        [](Mesh& mesh) { mesh.Indices = {0, 1, 4}; },
         [](Mesh& mesh) { mesh.Indices.pop_back(); },
         [](Mesh& mesh) { mesh.Joints = mesh.Weights = std::vector<Vector4>(4); },
     };

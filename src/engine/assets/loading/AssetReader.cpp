@@ -101,9 +101,8 @@ private:
             if (Describes<SceneObject>(part))
                 MakeObject(*SceneObject::Create({}, object), part);
             else
-                AtPart(Result.Path, object, [&] {
-                    Parts.push_back({&object.Attach(GetNamedType(part).Create<Component>()), &part});
-                });
+                AtPart(Result.Path, object,
+                       [&] { Parts.push_back({&object.Attach(GetNamedType(part).Create<Component>()), &part}); });
     }
 
     const JsonValue document;
@@ -150,9 +149,8 @@ private:
         current = &draft;
         for (const Draft::Part& part : draft.Parts) {
             holder = FindHolder(*part.Target);
-            AtPart(draft.Result.Path, *part.Target, [&] {
-                ReadValue(part.Target->AsValue(), *part.Fields, {DocumentForm::Content, this});
-            });
+            AtPart(draft.Result.Path, *part.Target,
+                   [&] { ReadValue(part.Target->AsValue(), *part.Fields, {DocumentForm::Content, this}); });
         }
         if (draft.Result.Main->Name.empty())
             draft.Result.Main->Name = draft.GetDefaultName();

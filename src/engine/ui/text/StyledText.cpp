@@ -98,7 +98,7 @@ private:
         return sprite.has_value();
     }
 
-    bool Switch(std::string_view tag, std::string_view name, bool FontStyle::*flag) {
+    bool Switch(std::string_view tag, std::string_view name, bool FontStyle::* flag) {
         const bool closes = tag.starts_with('/');
         if (tag.substr(closes ? 1 : 0) != name) {
             return false;

@@ -43,7 +43,7 @@ public:
 
     /// The list of a section, or the built-in one where the document left it empty.
     template <class Section>
-    auto GetValues(std::shared_ptr<Section> GameConfigurations::*section) const {
+    auto GetValues(std::shared_ptr<Section> GameConfigurations::* section) const {
         const auto& values = (GameExtConfiguration.*section)->Values;
         return values.empty() ? (defaultExtConfiguration.*section)->Values : values;
     }

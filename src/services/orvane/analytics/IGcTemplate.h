@@ -11,7 +11,8 @@ public:
     static constexpr std::string_view GroupId = "gc";
 
     template <AnalyticsEvent T>
-    requires(T::Kind.GroupId == GroupId) IGcTemplate(const T& event) : builder(event) {}
+        requires(T::Kind.GroupId == GroupId)
+    IGcTemplate(const T& event) : builder(event) {}
 
     /// `changeAmount` is negative for a debit.
     void Post(const std::string& currencyId, int64_t changeAmount, int64_t newAmount) const;

@@ -12,8 +12,8 @@ public:
     static constexpr std::string_view NoVideoGroupId = "no-video-offers";
 
     template <AnalyticsEvent T>
-    requires(T::Kind.GroupId == VideoGroupId || T::Kind.GroupId == NoVideoGroupId) IVideoOfferTemplate(const T& event)
-        : builder(event) {}
+        requires(T::Kind.GroupId == VideoGroupId || T::Kind.GroupId == NoVideoGroupId)
+    IVideoOfferTemplate(const T& event) : builder(event) {}
 
     void Post(const std::string& videoType) const {
         BigQueryEventBuilder event = builder;
