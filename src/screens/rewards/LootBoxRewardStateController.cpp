@@ -374,6 +374,10 @@ void LootBoxRewardStateController::OnClose() {
 }
 
 std::shared_ptr<IStateBase> LootBoxRewardStateController::MakeNextState() const {
+    // What was bought together is presented in one go.
+    if (args.SourceScreen == SourceScreens::MainScreen)
+        if (const std::shared_ptr<RewardContent> reward = GetContext().GetRewardManager().PeekNextReward())
+            return MakeQueuedRewardState(GetContext(), reward);
     if (!GetPlayer().GetTutorialController().IsInitialTutorialDone())
         return MakeHubState(GetContext());
     const bool isFromTimeMachine = args.SourceScreen == SourceScreens::TimeMachine;
