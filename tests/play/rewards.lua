@@ -82,7 +82,7 @@ for _, box in ipairs { {}, { "PremiumBox", "GameOver" } } do
 end
 
 -- An outfit that comes last is left only by its button.
-rewards.open { Skins = { "brolo_roman" } }
+rewards.open { Skins = { "pello_dino" } }
 seconds(2)
 rewards.tap()
 back()

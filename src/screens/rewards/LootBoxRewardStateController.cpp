@@ -146,7 +146,7 @@ std::vector<CurrencyOrder> LootBoxRewardStateController::ListParts() const {
         {CurrencyOrder::Keys, content.Currencies.Contains(CurrencyType::Keys)},
         {CurrencyOrder::HardCurrency, content.Currencies.Contains(CurrencyType::HardCurrency)},
         {CurrencyOrder::Stickers, !content.NewStickers.empty()},
-        {CurrencyOrder::Skin, !content.Skins.empty() && CanBeShown(GetPlayer(), content.Skins[0])},
+        {CurrencyOrder::Skin, !content.NewSkins.empty() && CanBeShown(GetPlayer(), content.NewSkins[0])},
         {CurrencyOrder::Resources, content.HasResources()},
     };
     std::vector<CurrencyOrder> parts;
@@ -197,7 +197,7 @@ void LootBoxRewardStateController::PreparePart(CurrencyOrder part, const Ref<Sce
     } else if (const auto resources = added.As<ResourceRewardDeliverable>()) {
         SetResources(*resources, content.GetResources(), GetPlayer().GetTimeMachine());
     } else if (const auto skin = added.As<SkinRewardDeliverable>()) {
-        skin->Initialise(content.Skins.front(), !content.HasResources());
+        skin->Initialise(content.NewSkins.front(), !content.HasResources());
         skin->OnTrySkinButtonPressed.Add(this, &LootBoxRewardStateController::OnTryNewSkinButtonPressed);
         ListenForSkins(*skin);
     } else if (part == CurrencyOrder::Keys) {

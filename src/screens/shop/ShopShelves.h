@@ -19,6 +19,7 @@ struct ShopShelf {
 struct ShopActions {
     Callback<const ShopPack&> BuyOnline;
     Callback<const ShopPack&> BuyOffline;
+    decltype(ShopOfferCellData::IsOwned) IsOwned;
     decltype(ShopSeparatorCellData::OnExplanationClicked) Explain;
 };
 
