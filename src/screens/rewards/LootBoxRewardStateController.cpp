@@ -358,7 +358,7 @@ void LootBoxRewardStateController::ReleaseCharacter() {
 
 void LootBoxRewardStateController::OnTryNewSkinButtonPressed(const std::string& skinId) {
     if (const std::optional<std::string> owner = GetPlayer().GetSkinManager().GetSkinOwner(skinId))
-        PresentState(MakeCharacterSelectionState(GetContext(), {*owner}));
+        PresentState(MakeCharacterSelectionState(GetContext(), {*owner, skinId}));
 }
 
 bool LootBoxRewardStateController::CanGoToTimeMachine() const {
