@@ -197,7 +197,7 @@ void LootBoxRewardStateController::PreparePart(CurrencyOrder part, const Ref<Sce
     } else if (const auto resources = added.As<ResourceRewardDeliverable>()) {
         SetResources(*resources, content.GetResources(), GetPlayer().GetTimeMachine());
     } else if (const auto skin = added.As<SkinRewardDeliverable>()) {
-        skin->Initialise(content.NewSkins.front(), !content.HasResources());
+        skin->Initialise(content.NewSkins.front(), !content.HasResources() && !PeekNextInLine());
         skin->OnTrySkinButtonPressed.Add(this, &LootBoxRewardStateController::OnTryNewSkinButtonPressed);
         ListenForSkins(*skin);
     } else if (part == CurrencyOrder::Keys) {
@@ -373,11 +373,13 @@ void LootBoxRewardStateController::OnClose() {
     });
 }
 
+std::shared_ptr<RewardContent> LootBoxRewardStateController::PeekNextInLine() const {
+    return args.SourceScreen == SourceScreens::MainScreen ? GetContext().GetRewardManager().PeekNextReward() : nullptr;
+}
+
 std::shared_ptr<IStateBase> LootBoxRewardStateController::MakeNextState() const {
-    // What was bought together is presented in one go.
-    if (args.SourceScreen == SourceScreens::MainScreen)
-        if (const std::shared_ptr<RewardContent> reward = GetContext().GetRewardManager().PeekNextReward())
-            return MakeQueuedRewardState(GetContext(), reward);
+    if (const std::shared_ptr<RewardContent> reward = PeekNextInLine())
+        return MakeQueuedRewardState(GetContext(), reward);
     if (!GetPlayer().GetTutorialController().IsInitialTutorialDone())
         return MakeHubState(GetContext());
     const bool isFromTimeMachine = args.SourceScreen == SourceScreens::TimeMachine;
