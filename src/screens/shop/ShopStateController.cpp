@@ -178,7 +178,8 @@ void ShopStateController::ShowWayToPay(float price) {
     if (!currentInternetAvailability)
         return UiView->List->ShakeNoInternetIcon();
     const int64_t balance = GetContext().GetUserContext().GetCurrencyBalance(CurrencyType::HardCurrency);
-    if (const ShopPack* pack = FindPackCovering(displayedShelves, price - static_cast<float>(balance)))
+    const float missing = price - static_cast<float>(balance);
+    if (const ShopPack* pack = FindPackCovering(displayedShelves, missing, {this, &ShopStateController::IsOwned}))
         UiView->List->SuggestPack(*pack);
 }
 
