@@ -1,9 +1,8 @@
 #pragma once
 
-#include <vector>
+#include <AL/alc.h>
 
-struct ALCcontext_struct;
-struct ALCdevice_struct;
+#include <vector>
 
 namespace Quenlo::Engine {
 
@@ -37,8 +36,8 @@ private:
     void OpenMemory();
 
     Kind kind = Kind::Memory;
-    ALCdevice_struct* device = nullptr;
-    ALCcontext_struct* context = nullptr;
+    ALCdevice* device = nullptr;
+    ALCcontext* context = nullptr;
     bool isSuspended = false;
 
     /// A ring of stereo samples.
