@@ -2,7 +2,6 @@
 #include "engine/assets/Resources.h"
 #include "engine/audio/Audio.h"
 #include "engine/platform/MainLoop.h"
-#include "engine/platform/Screen.h"
 #include "engine/platform/Window.h"
 #include "engine/render/assets/Texture.h"
 #include "shell/boot/Game.h"
@@ -23,7 +22,8 @@ constexpr int LongestSide = 8192;
 
 struct Options {
     std::filesystem::path DataFolder;
-    std::array<int, 2> Size{Screen::DefaultWidth, Screen::DefaultHeight};
+    /// By default the window picks one.
+    std::array<int, 2> Size{};
 };
 
 std::filesystem::path GetDefaultDataFolder() {
