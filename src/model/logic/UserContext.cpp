@@ -60,10 +60,8 @@ void UserContext::Init() {
     progression->Albums.Init();
     progression->Keys.Init();
     progression->Eras.Init();
-    context.GetServices().PersistenceManager->OnUserEntityReplaced.Add(this, [this] {
-        progression->Machine.FitToPlayer();
-        progression->Keys.Init();
-    });
+    context.GetServices().PersistenceManager->OnUserEntityReplaced.Add(this,
+                                                                       [this] { progression->Machine.FitToPlayer(); });
     context.GetServices().AppSession->OnNewSession.Add(this, [this](TimeSpan) { CountSession(); });
     CountSession();
 }

@@ -287,6 +287,17 @@ TEST_F(RewardsTest, TheLastKeyComesBackOnceAfterTenMinutes) {
     EXPECT_EQ(Balance(Keys), 1);
 }
 
+TEST_F(RewardsTest, NoClockMakesTheWaitForAKeyLonger) {
+    SpendLastKey();
+    Play(TimeSpan::FromDays(-365));
+    EXPECT_EQ(KeyProvider().GetMinutesTillNewKey(), 10);
+    away = TimeSpan::FromDays(-365);
+    Relaunch();
+    EXPECT_EQ(KeyProvider().GetMinutesTillNewKey(), 10);
+    Play(TimeSpan::FromMinutes(10));
+    EXPECT_EQ(Balance(Keys), 1);
+}
+
 TEST_F(RewardsTest, AKeyThatFallsDueDuringARunWaitsForItsEnd) {
     SpendLastKey();
     KeyProvider().Activate(false);
