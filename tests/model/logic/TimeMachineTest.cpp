@@ -80,7 +80,7 @@ TEST_F(TimeMachineTest, AnUpgradeTakesTheLevelsPriceAndIsSaved) {
     }
     ASSERT_TRUE(model.CanUpgrade());
     TakeEvents();
-    model.UnlockNextLevel(true);
+    model.UnlockNextLevel(model.GetUpgrade());
     EXPECT_THAT(TakeEvents(),
                 ElementsAre("gc/upgrade resource-1 -3 1", "gc/upgrade resource-2 -3 1", "gc/upgrade resource-3 -3 1",
                             "gc/upgrade resource-4 0 0", "gc/upgrade resource-5 0 0", "gc/upgrade resource-6 0 0",
@@ -89,7 +89,7 @@ TEST_F(TimeMachineTest, AnUpgradeTakesTheLevelsPriceAndIsSaved) {
 
     Relaunch();
     EXPECT_EQ(Machine().GetCurrentLevelIndex(), 1);
-    Machine().IncreaseLevel(false);
+    Machine().IncreaseLevel({.Reward = {.Type = RewardType::Era}});
     EXPECT_EQ(game->GetServices().Preferences->GetInt("LastUnlockLevel"), 2);
 }
 
@@ -98,10 +98,10 @@ TEST_F(TimeMachineTest, TheLastLevelRepeatsUpToNumber999) {
     User().TimeMachineLevel = 997;
     Give(TimeMachineResource1, 30);
     TimeMachineStateModel model(Player());
-    EXPECT_EQ(model.GetCurrentLevelReward().CurrencyType, TimeMachineBoxes);
-    model.UnlockNextLevel(true);
+    EXPECT_EQ(model.GetUpgrade().Reward.CurrencyType, TimeMachineBoxes);
+    model.UnlockNextLevel(model.GetUpgrade());
     EXPECT_FALSE(model.CanUpgrade());
-    model.UnlockNextLevel(true);
+    model.UnlockNextLevel(model.GetUpgrade());
     EXPECT_EQ(model.GetCurrentLevelIndex(), 998);
     EXPECT_EQ(Balance(TimeMachineResource1), 20);
 }

@@ -111,18 +111,21 @@ int TimeMachine::GetSpecialPathUnlockLevelForEra(int eraLevel) const {
     return found != rewards.end() ? static_cast<int>(found - rewards.begin()) + 1 : 1;
 }
 
-void TimeMachine::IncreaseLevel(bool isLootBoxReward) {
+LevelUpgrade TimeMachine::GetUpgrade() const {
+    return {GetCurrentLevelRequiredResources(), GetLevelReward(GetCurrentLevelIndex())};
+}
+
+void TimeMachine::IncreaseLevel(const LevelUpgrade& upgrade) {
     if (GetCurrentLevelIndex() >= LastLevelIndex)
         return;
 
     UserContext& player = context.GetUserContext();
-    const GcUpgradeSpendResources upgrade{ResourceFillData{GetCurrentLevelNumber(), GetAnalyticsProgress()}};
-    const ResourceList required = GetCurrentLevelRequiredResources();
+    const GcUpgradeSpendResources cause{ResourceFillData{GetCurrentLevelNumber(), GetAnalyticsProgress()}};
     for (const CurrencyType resource : ResourcesCurrencyTypes)
-        player.TakeCurrency(resource, required[resource], upgrade);
+        player.TakeCurrency(resource, upgrade.Price[resource], cause);
 
     ++player.GetUser().TimeMachineLevel;
-    if (!isLootBoxReward)
+    if (upgrade.Reward.Type != RewardType::TimeMachineLootBox)
         context.GetServices().Preferences->Set(LastUnlockLevelKey, GetCurrentLevelIndex());
     player.SaveUser();
 
