@@ -120,10 +120,12 @@ void UserContext::UnlockEra(int eraLevel) {
     user.CurrentEraIndex = static_cast<int>(user.UnlockedEraLevels.size());
     user.UnlockedEraLevels.push_back(eraLevel);
     GetEraSelector().OnEraUnlocked();
+    GetTimeMachine().FitToPlayer();
 }
 
 void UserContext::UnlockSpecialPath(int eraLevel) {
     GetUser().UnlockedSpecialPathLevels.push_back(eraLevel);
+    GetTimeMachine().FitToPlayer();
 }
 
 void UserContext::CountSession() {

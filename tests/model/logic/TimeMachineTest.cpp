@@ -69,7 +69,17 @@ protected:
 
 TEST_F(TimeMachineTest, AnUnlockThatIsListedTwiceIsGivenOnce) {
     SetLevels(".2s2s3");
-    EXPECT_EQ(GetLetters(), ".2s..3");
+    EXPECT_EQ(GetLetters(), ".2s..3.");
+}
+
+TEST_F(TimeMachineTest, NoEraIsSoldTwice) {
+    SetLevels("2");
+    const LevelUpgrade shown = Machine().GetUpgrade();
+    SetLevels(".2.3");
+    Machine().IncreaseLevel(shown);
+    Player().UnlockEra(shown.Reward.GetEraLevel());
+    EXPECT_EQ(GetLetters(), "...3.");
+    EXPECT_EQ(Machine().GetLevelReward(500).Type, RewardType::TimeMachineLootBox);
 }
 
 TEST_F(TimeMachineTest, AnUpgradeTakesTheLevelsPriceAndIsSaved) {
@@ -135,8 +145,7 @@ TEST_F(TimeMachineTest, RewardsAreFittedToWhatThePlayerHas) {
     }
 
     SetLevels("2");
-    EXPECT_EQ(GetLetters(), "");
-    EXPECT_EQ(Machine().GetLevelReward(0).CurrencyType, TimeMachineBoxes);
+    EXPECT_EQ(GetLetters(), ".");
 }
 
 TEST_F(TimeMachineTest, ASoftLaunchBuildHandsOutMissedUnlocks) {
@@ -144,7 +153,7 @@ TEST_F(TimeMachineTest, ASoftLaunchBuildHandsOutMissedUnlocks) {
     Relaunch();
     User().TimeMachineLevel = 3;
     SetLevels("s2.3");
-    EXPECT_EQ(GetLetters(), "s2.3");
+    EXPECT_EQ(GetLetters(), "s2.3.");
     EXPECT_THAT(User().UnlockedEraLevels, ElementsAre(1, 2));
     EXPECT_THAT(User().UnlockedSpecialPathLevels, ElementsAre(1));
 }

@@ -76,8 +76,6 @@ int TimeMachine::GetLevelsDefinedCount() const {
 }
 
 TimeMachineLevelReward TimeMachine::GetLevelReward(int levelIndex) const {
-    if (rewards.empty())
-        return LevelRewardPlanner::MakeBoxReward(1);
     return rewards[std::clamp(levelIndex, 0, static_cast<int>(rewards.size()) - 1)];
 }
 

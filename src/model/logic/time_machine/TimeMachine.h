@@ -35,7 +35,7 @@ public:
 
     void Init();
     /// Gives a new player their first era, and plans the rewards round what the player has. Call it when the saved
-    /// player has been replaced.
+    /// player has been replaced, or has unlocked something.
     void FitToPlayer();
 
     // Levels and their rewards.
