@@ -34,8 +34,9 @@ const GameConfigurations& GetSections(const Context& context) {
 void ShopStateController::OnBringToFront() {
     StateController::OnBringToFront();
     const UserContext& player = GetContext().GetUserContext();
-    UiView->UpdateHardCurrency(player.GetCurrencyBalance(CurrencyType::HardCurrency));
+    ShowHardCurrency();
     ShowKeys();
+    GetContext().GetRewardManager().OnRewardConsumablePurchase.AddUnique(this, &ShopStateController::OnPackBought);
     player.GetLootBoxKeyProvider().OnKeyReceived.AddUnique(this, &ShopStateController::ShowKeys);
     UiView->OnCloseButtonClicked.AddUnique(this, &ShopStateController::OnBackButtonPressed);
     UiView->OnInternetAvailabilityChanged.AddUnique(this, &ShopStateController::OnInternetAvailabilityChanged);
@@ -49,6 +50,7 @@ void ShopStateController::OnSendToBack() {
     StateController::OnSendToBack();
     storePurchasePacks.reset();
     offlinePurchasePacks.reset();
+    GetContext().GetRewardManager().OnRewardConsumablePurchase.RemoveAll(this);
     GetContext().GetUserContext().GetLootBoxKeyProvider().OnKeyReceived.RemoveAll(this);
     UiView->OnCloseButtonClicked.RemoveAll(this);
     UiView->OnInternetAvailabilityChanged.RemoveAll(this);
@@ -63,6 +65,10 @@ void ShopStateController::OnBackButtonPressed() {
 bool ShopStateController::RedrawOffers() {
     LoadOfflinePacks();
     return true;
+}
+
+void ShopStateController::ShowHardCurrency() {
+    UiView->UpdateHardCurrency(GetContext().GetUserContext().GetCurrencyBalance(CurrencyType::HardCurrency));
 }
 
 void ShopStateController::ShowKeys() {
@@ -147,8 +153,13 @@ void ShopStateController::DisplayShop(std::vector<ShopShelf> shelves, const Asse
     UiView->List->DisplayShop(shelves,
                               {.BuyOnline = {this, &ShopStateController::BuyOnline},
                                .BuyOffline = {this, &ShopStateController::BuyOffline},
+                               .IsOwned = {this, &ShopStateController::IsOwned},
                                .Explain = {this, &ShopStateController::OnExplanationClicked}},
                               keepsPlace);
+}
+
+bool ShopStateController::IsOwned(const ShopPack& pack) const {
+    return GetContext().GetRewardManager().HasOwnedSkin(pack);
 }
 
 void ShopStateController::BuyOnline(const ShopPack& pack) {
@@ -163,15 +174,21 @@ void ShopStateController::BuyOffline(const ShopPack& pack) {
         UiView->List->ScrollToTop({this, [this, price] { ShowWayToPay(price); }});
     } else if (GetContext().GetRewardManager().OnRewardConsumablePurchaseHandle(pack)) {
         player.TakeCurrency(CurrencyType::HardCurrency, ToWholeAmount(price), Orvane::GcDbg{"OfflinePurchase"});
-        UiView->PlayPaidTimeline();
+        ShowHardCurrency();
     }
+}
+
+void ShopStateController::OnPackBought(const ShopPack&) {
+    UiView->PlayPaidTimeline();
+    UiView->List->RefreshPrices();
 }
 
 void ShopStateController::ShowWayToPay(float price) {
     if (!currentInternetAvailability)
         return UiView->List->ShakeNoInternetIcon();
     const int64_t balance = GetContext().GetUserContext().GetCurrencyBalance(CurrencyType::HardCurrency);
-    if (const ShopPack* pack = FindPackCovering(displayedShelves, price - static_cast<float>(balance)))
+    const float missing = price - static_cast<float>(balance);
+    if (const ShopPack* pack = FindPackCovering(displayedShelves, missing, {this, &ShopStateController::IsOwned}))
         UiView->List->SuggestPack(*pack);
 }
 

@@ -18,6 +18,7 @@ private:
     void OnBackButtonPressed() override;
     bool RedrawOffers() override;
 
+    void ShowHardCurrency();
     void ShowKeys();
     void ChooseLayout(bool isOnline);
     void OnInternetAvailabilityChanged(bool isOnline);
@@ -28,8 +29,10 @@ private:
     void LoadViews(bool keepsPlace);
     void DisplayShop(std::vector<ShopShelf> shelves, const AssetLoader& views, bool keepsPlace);
 
+    bool IsOwned(const ShopPack& pack) const;
     void BuyOnline(const ShopPack& pack);
     void BuyOffline(const ShopPack& pack);
+    void OnPackBought(const ShopPack& pack);
     void ShowWayToPay(float price);
     void OnExplanationClicked(const std::string& titleKey, const std::string& contentKey,
                               const std::vector<std::string>& arguments);
