@@ -12,7 +12,7 @@ namespace {
 constexpr int MaxNumOfInputEvents = 13;
 constexpr float MinDpi = 50;
 
-/// In inches: the length of a swipe when the finger lifts. The next three are factors of it.
+/// In inches: the length of a touch's only swipe when the finger lifts. The next three are factors of it.
 constexpr float MinMoveDistance = 0.11f;
 /// A finger that moves less in a frame has stopped.
 constexpr float MaxStatDist = 0.2f;
@@ -94,12 +94,14 @@ void SwipeGestureRecognizerComponent::HandleTouch(const Touch& touch) {
 void SwipeGestureRecognizerComponent::FollowFinger(Vector2 position) {
     const Vector2 previous = std::exchange(gesture->Previous, position);
     const float distance = GetInches(gesture->Start, position);
-    const bool hasTurned = distance < std::exchange(gesture->PreviousDistance, distance) ||
-                           GetAngleBetween(gesture->Start - previous, gesture->Start - position) > TurnAngle;
     const bool hasStopped = GetInches(previous, position) < MaxStatDist * MinMoveDistance;
+    // The last step is held against the stroke before it: seen from its start, a quick corner is hardly a turn.
+    const bool hasTurned = distance < std::exchange(gesture->PreviousDistance, distance) ||
+                           (!hasStopped && GetAngleBetween(previous - gesture->Start, position - previous) > TurnAngle);
 
     if (hasTurned || (hasStopped && (gesture->MoveHandled || gesture->SlowFrames >= MaxAccumulations))) {
         gesture->Start = hasTurned ? previous : position;
+        gesture->PreviousDistance = GetInches(gesture->Start, position);
         gesture->MoveHandled = false;
         gesture->SlowFrames = 0;
     } else if (hasStopped) {
@@ -110,7 +112,9 @@ void SwipeGestureRecognizerComponent::FollowFinger(Vector2 position) {
 void SwipeGestureRecognizerComponent::TryFire(Vector2 position, bool isLifting) {
     const SwipeDirection direction = GetDirection(position - gesture->Start);
     const float movingFactor = direction == SwipeDirection::Up ? MinDragDistVertical : MinDragDistHorizontal;
-    if (GetInches(gesture->Start, position) < MinMoveDistance * (isLifting ? 1 : movingFactor))
+    // A finger often leaves the glass with a small hook, which must not count as a second swipe.
+    const bool mayBeShort = isLifting && gesture->CanQueue;
+    if (GetInches(gesture->Start, position) < MinMoveDistance * (mayBeShort ? 1 : movingFactor))
         return;
     // A listener may disable this component, which ends the gesture.
     gesture->MoveHandled = true;
