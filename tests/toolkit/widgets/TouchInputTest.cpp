@@ -59,7 +59,7 @@ TEST_F(SwipeTest, AStrokeFiresWhileMovingOrWhenLiftedByItsDirectionAndLength) {
          {{0.13f, 0.01f}, {0.26f, 0.05f}, {0.38f, 0.12f}, {0.49f, 0.21f}, {0.58f, 0.32f}, {0.65f, 0.44f}},
          {"Right queued", "lift"}},
         {"a hook on lifting",
-         {{0.15f, 0}, {0.3f, 0}, {0.45f, 0}, {0.47f, -0.07f}, {0.44f, -0.15f}},
+         {{0.15f, 0}, {0.3f, 0}, {0.45f, 0}, {0.46f, 0.1f}, {0.44f, 0.18f}},
          {"Right queued", "lift"}},
         {"there and back", {{0.4f, 0}, {0.1f, 0}}, {"Right queued", "Left", "lift"}},
         {"a rest", {{0.25f, 0}, {0.26f, 0}, {0.5f, 0}}, {"Right queued", "Right", "lift"}},

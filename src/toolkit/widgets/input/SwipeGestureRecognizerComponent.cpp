@@ -12,7 +12,7 @@ namespace {
 constexpr int MaxNumOfInputEvents = 13;
 constexpr float MinDpi = 50;
 
-/// In inches: the length of a touch's only swipe when the finger lifts. The next three are factors of it.
+/// In inches: the length of a swipe when the finger lifts. The next three are factors of it.
 constexpr float MinMoveDistance = 0.11f;
 /// A finger that moves less in a frame has stopped.
 constexpr float MaxStatDist = 0.2f;
@@ -60,6 +60,15 @@ SwipeDirection GetDirection(Vector2 movement) {
     if (clockwiseFromUp <= RightEnd)
         return SwipeDirection::Right;
     return clockwiseFromUp <= DownEnd ? SwipeDirection::Down : SwipeDirection::Left;
+}
+
+float GetLeastLength(SwipeDirection direction, bool isLifting, bool isFirstOfTouch) {
+    // A finger often leaves the glass with a small hook, which must not count as a second swipe.
+    if (!isFirstOfTouch)
+        return MinMoveDistance * MinDragDistHorizontal;
+    if (isLifting)
+        return MinMoveDistance;
+    return MinMoveDistance * (direction == SwipeDirection::Up ? MinDragDistVertical : MinDragDistHorizontal);
 }
 
 } // namespace
@@ -111,10 +120,7 @@ void SwipeGestureRecognizerComponent::FollowFinger(Vector2 position) {
 
 void SwipeGestureRecognizerComponent::TryFire(Vector2 position, bool isLifting) {
     const SwipeDirection direction = GetDirection(position - gesture->Start);
-    const float movingFactor = direction == SwipeDirection::Up ? MinDragDistVertical : MinDragDistHorizontal;
-    // A finger often leaves the glass with a small hook, which must not count as a second swipe.
-    const bool mayBeShort = isLifting && gesture->CanQueue;
-    if (GetInches(gesture->Start, position) < MinMoveDistance * (mayBeShort ? 1 : movingFactor))
+    if (GetInches(gesture->Start, position) < GetLeastLength(direction, isLifting, gesture->CanQueue))
         return;
     // A listener may disable this component, which ends the gesture.
     gesture->MoveHandled = true;
