@@ -9,7 +9,8 @@ using namespace Engine;
 
 void DefineListeningFunctions(Session& session) {
     const auto started = std::make_shared<JsonValue::Array>();
-    AudioMonitor::OnSoundStarted().Add(&session, [started](const std::string& name) { started->emplace_back(name); });
+    AudioMonitor::OnSoundStarted().Add(&session,
+                                       [started](const std::string& name, int) { started->emplace_back(name); });
 
     session.DefineQuery("sounds", [started](const Arguments&) { return std::exchange(*started, {}); });
     session.DefineQuery("sound_level", [](const Arguments&) { return Audio::GetLevel(); });
