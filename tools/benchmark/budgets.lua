@@ -113,6 +113,26 @@ function parts.content()
     report("cooked content", bytes / Million, "%.1f MB", 60)
 end
 
+function parts.sound()
+    local results = {}
+    for index, era in ipairs(Eras) do
+        results[index] = play("--no-draw", "--", "music", era)
+    end
+    for index, era in ipairs(Eras) do
+        local heard = results[index]()
+        results[index] = {
+            era = era, clashing = 100 * heard.clashing / heard.notes, pop = heard.pause / heard.music, repeats = heard.repeats,
+        }
+    end
+    local function worst(what, field, format, budget)
+        local result = mostBy(field, results)
+        report(what, result[field], format, budget, result.era)
+    end
+    worst("gold notes a semitone from the tune", "clashing", "%.1f %%", 10)
+    worst("sharpest step at a pause, against the music's", "pop", "%.2f x", 1)
+    worst("the same twelve bars in ten minutes", "repeats", "%d x", 4)
+end
+
 function parts.builds()
     local times = json.decode(start(here .. "/time-builds")())
     report("a clean build", times.clean / 60, "%.1f min", 10, "with no compiler cache and no cook cache")
@@ -125,6 +145,6 @@ function parts.check()
 end
 
 print(("%-44s %13s %13s"):format("", "measured", "budget"))
-for _, name in ipairs(#arg > 0 and arg or { "frames", "triangles", "drawing", "launch", "memory", "content" }) do
+for _, name in ipairs(#arg > 0 and arg or { "frames", "triangles", "drawing", "launch", "memory", "content", "sound" }) do
     assert(parts[name], "there is no part " .. name)()
 end

@@ -2,6 +2,7 @@
 
 #include "core/log/Log.h"
 #include "core/object/ProcessWide.h"
+#include "core/tasks/Workers.h"
 #include "engine/application/Application.h"
 #include "engine/assets/BundleLayout.h"
 #include "engine/assets/Resources.h"
@@ -53,12 +54,52 @@ struct SoundSystem : Mixer, Trackable {
 
     void Tick() {
         const float seconds = Time::GetUnscaledDeltaTime();
+        if (ProcessWide<OutputChoice>().Kind == SoundOutput::Kind::Speakers)
+            KeepSpeakers(seconds);
         if (!Application::IsPaused())
             Update(seconds, SoundListener::FindCurrent());
-        Output.Advance(seconds);
+        Output->Advance(seconds);
     }
 
-    void Suspend(bool suspended) { Output.SetSuspended(suspended); }
+    void Suspend(bool suspended) { Output->SetSuspended(suspended); }
+
+    /// A sound server may go away and come back, and a device may be plugged in later.
+    void KeepSpeakers(float seconds) {
+        if (Output->IsLost()) {
+            Log::Warning("The sound device is gone; the game plays on in silence");
+            TakeOutput(std::make_shared<SoundOutput>(SoundOutput::Kind::Memory));
+        }
+        if (Output->GetKind() == SoundOutput::Kind::Speakers)
+            return;
+        secondsToNextTry -= seconds;
+        if (secondsToNextTry <= 0 && !isSeeking)
+            SeekSpeakers().Detach();
+    }
+
+    Task<void> SeekSpeakers() {
+        isSeeking = true;
+        const auto opening = Workers::Run([] { return std::make_shared<SoundOutput>(SoundOutput::Kind::Speakers); });
+        const std::shared_ptr<SoundOutput> found = co_await opening;
+        isSeeking = false;
+        secondsBetweenTries = std::min(2 * secondsBetweenTries, LongestSecondsBetweenTries);
+        secondsToNextTry = secondsBetweenTries;
+        if (found->GetKind() == SoundOutput::Kind::Speakers)
+            TakeOutput(found);
+    }
+
+    void TakeOutput(std::shared_ptr<SoundOutput> output) {
+        secondsBetweenTries = secondsToNextTry = ShortestSecondsBetweenTries;
+        ChangeOutput(std::move(output));
+        Suspend(Application::IsPaused());
+    }
+
+private:
+    static constexpr float ShortestSecondsBetweenTries = 2;
+    static constexpr float LongestSecondsBetweenTries = 30;
+
+    float secondsBetweenTries = ShortestSecondsBetweenTries;
+    float secondsToNextTry = ShortestSecondsBetweenTries;
+    bool isSeeking = false;
 };
 
 SoundSystem& GetSystem() {
@@ -69,12 +110,12 @@ SoundSystem& GetSystem() {
 
 void UseSpeakers() {
     ProcessWide<OutputChoice>().Kind = SoundOutput::Kind::Speakers;
-    if (GetSystem().Output.GetKind() != SoundOutput::Kind::Speakers)
+    if (GetSystem().Output->GetKind() != SoundOutput::Kind::Speakers)
         Log::Warning("There is no sound device; the game plays on in silence");
 }
 
 float GetLevel() {
-    return GetSystem().Output.GetLevel();
+    return GetSystem().Output->GetLevel();
 }
 
 void LoadBank(const std::string& bank) {
@@ -136,6 +177,10 @@ bool IsInState(const std::string& state) {
     return GetSystem().IsCurrent({{state}});
 }
 
+void SetIntensity(float value) {
+    GetSystem().SetIntensity(value);
+}
+
 void SetSwitch(const std::string& value, const Ref<SceneObject>& emitter) {
     GetSystem().SetSwitch({{value}}, emitter);
 }
@@ -144,8 +189,8 @@ void SetSwitch(const std::string& value, const Ref<SceneObject>& emitter) {
 
 namespace Quenlo::Engine::AudioMonitor {
 
-Event<const std::string&>& OnSoundStarted() {
-    struct SoundStarted : Event<const std::string&> {};
+Event<const std::string&, int>& OnSoundStarted() {
+    struct SoundStarted : Event<const std::string&, int> {};
     return ProcessWide<SoundStarted>();
 }
 
@@ -155,7 +200,7 @@ Event<std::span<const float>>& OnMixed() {
 }
 
 float TakePeak() {
-    return Audio::GetSystem().Output.TakePeak();
+    return Audio::GetSystem().Output->TakePeak();
 }
 
 std::string GetMusic() {

@@ -19,6 +19,7 @@ namespace Quenlo::Engine {
 namespace {
 
 constexpr int Channels = 2;
+constexpr double SuspendFadeSeconds = 0.03;
 
 } // namespace
 
@@ -27,23 +28,39 @@ SoundOutput::SoundOutput(Kind wanted) {
         kind = Kind::Speakers;
     else
         OpenMemory();
-    alcMakeContextCurrent(context);
-    alDistanceModel(AL_NONE);
 }
 
 SoundOutput::~SoundOutput() {
-    alcMakeContextCurrent(nullptr);
+    if (alcGetCurrentContext() == context)
+        alcMakeContextCurrent(nullptr);
     alcDestroyContext(context);
     alcCloseDevice(device);
 }
 
-void SoundOutput::Advance(double seconds) {
+void SoundOutput::Use() const {
+    alcMakeContextCurrent(context);
+    alDistanceModel(AL_NONE);
+}
+
+bool SoundOutput::IsLost() const {
+    ALCint isConnected = ALC_TRUE;
     if (kind == Kind::Speakers)
+        alcGetIntegerv(device, ALC_CONNECTED, 1, &isConnected);
+    return isConnected == ALC_FALSE;
+}
+
+void SoundOutput::Advance(double seconds) {
+    const bool wasStill = IsStill();
+    fadeLeft -= seconds;
+    if (kind == Kind::Speakers) {
+        if (IsStill() && !wasStill)
+            alcDevicePauseSOFT(device);
         return;
+    }
     for (framesOwed += seconds * SampleRate; framesOwed >= 1;) {
         const size_t frames = std::min(size_t(framesOwed), (lastSecond.size() - writePosition) / Channels);
         const std::span samples(&lastSecond[writePosition], frames * Channels);
-        if (isSuspended)
+        if (wasStill)
             std::ranges::fill(samples, 0.0f);
         else
             alcRenderSamplesSOFT(device, samples.data(), ALCsizei(frames));
@@ -56,9 +73,12 @@ void SoundOutput::Advance(double seconds) {
 }
 
 void SoundOutput::SetSuspended(bool suspended) {
+    if (kind == Kind::Speakers && IsStill() && !suspended)
+        alcDeviceResumeSOFT(device);
+    if (suspended && !isSuspended)
+        fadeLeft = SuspendFadeSeconds;
     isSuspended = suspended;
-    if (kind == Kind::Speakers)
-        (suspended ? alcDevicePauseSOFT : alcDeviceResumeSOFT)(device);
+    alListenerf(AL_GAIN, suspended ? 0.0f : 1.0f);
 }
 
 float SoundOutput::GetLevel() const {
