@@ -23,10 +23,16 @@ local function start(...)
     end
 end
 
---- Takes playtest's options, "--", the step and its arguments. The function that it returns waits for the figures.
-local function play(...)
-    local wait = start(arg[-1], here .. "/steps.lua", "--out", data_dir(), ...)
+local function figuresOf(wait)
     return function() return json.decode(wait():match "([^\n]*)\n$") end
+end
+
+--- Takes playtest's options, "--", the step and its arguments. The function that it returns waits for the figures.
+local function play(...) return figuresOf(start(arg[-1], here .. "/steps.lua", "--out", data_dir(), ...)) end
+
+local function playInWindow(...)
+    return figuresOf(start("xvfb-run", "--auto-servernum", "--server-args", "-screen 0 1280x1024x24", arg[-1],
+        here .. "/steps.lua", "--window", ...))
 end
 
 local function report(what, figure, format, budget, note, isLeast)
@@ -86,6 +92,15 @@ function parts.drawing()
     end
 end
 
+function parts.smoothness()
+    local drawn = play("--", "minute", "Low")()
+    report("longest frame on entering a run, Low", drawn.entering.frame_cpu_ms.max, "%.1f ms", 17, "of processor time")
+    report("longest frame of a minute's run, Low", drawn.running.frame_cpu_ms.max, "%.1f ms", 8, "of processor time")
+    local shown = playInWindow("--", "minute", "Low")()
+    report("99 of 100 frames follow in a window within", shown.running.gap_ms.p99, "%.1f ms", 18,
+        ("%.1f ms at most"):format(shown.running.gap_ms.max))
+end
+
 function parts.launch()
     local saved, launches = data_dir() .. "/launch", {}
     play("--data-dir", saved, "--no-draw", "--", "save")()
@@ -125,6 +140,6 @@ function parts.check()
 end
 
 print(("%-44s %13s %13s"):format("", "measured", "budget"))
-for _, name in ipairs(#arg > 0 and arg or { "frames", "triangles", "drawing", "launch", "memory", "content" }) do
+for _, name in ipairs(#arg > 0 and arg or { "frames", "triangles", "drawing", "smoothness", "launch", "memory", "content" }) do
     assert(parts[name], "there is no part " .. name)()
 end

@@ -1,6 +1,8 @@
 #pragma once
 
 #include "common/LuaState.h"
+#include "engine/platform/MainLoop.h"
+#include "engine/platform/Window.h"
 #include "playtest/Recorders.h"
 #include "playtest/VirtualWorld.h"
 #include "shell/boot/Game.h"
@@ -58,6 +60,8 @@ private:
     Options options;
     VirtualWorld world;
     Vantrel::Game game;
+    std::optional<Engine::Window> window;
+    Engine::FramePacer pacer;
     CallRecorder calls;
     FrameRecorder frames;
     Tools::LuaState lua;

@@ -1,5 +1,7 @@
 #include "engine/platform/Heap.h"
 
+#include "core/log/WorkLog.h"
+
 #include <malloc.h>
 
 namespace Quenlo::Engine {
@@ -16,6 +18,7 @@ void GiveLargeBlocksBackWhenFreed() {
 }
 
 void GiveFreeMemoryBack() {
+    const WorkLog::Note note("trim the heap");
     malloc_trim(0);
 }
 

@@ -71,6 +71,8 @@ void DefineLookingFunctions(Session& session) {
     session.DefineQuery("shot",
                         [&](const Arguments& given) { return session.SavePicture(given[0].AsText()).string(); });
     session.DefineQuery("draw", DrawOnce);
+    session.DefineQuery(
+        "long_frames", [&](const Arguments& given) { return session.GetFrames().TakeLongFrames(given[0].AsNumber()); });
     session.DefineQuery("stats", [&](const Arguments&) { return TakeStatistics(session); });
 
     session.DefineQuery("json_encode", [](const Arguments& given) { return given[0].ToString(); });
