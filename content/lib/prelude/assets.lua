@@ -59,6 +59,7 @@ end
 ---   folder:  every SVG file in it is a sprite, named after the file.
 ---   sprites: pictures by name, with the options border, pivot and scale; for a file of `folder`, only the options.
 ---   scale, mipmaps: for the whole atlas.
+---   forScreens: true by default; a small screen is then given the atlas at half its size.
 function prelude.atlas(description)
     local sprites = {}
     for _, file in ipairs(description.folder and files(description.folder) or {}) do

@@ -55,11 +55,14 @@ struct AtlasDescription {
     /// Pixels to each unit of the SVGs. It changes how sharp the sprites are, not how large they are shown.
     float Scale = 1;
     bool Mipmaps = true;
+    /// Adds the atlas at half its size, for small screens. Sprites that come close to a camera need all of it.
+    bool ForScreens = true;
 
     static void Describe(FieldTable<AtlasDescription>& table) {
         table.Field("sprites", &AtlasDescription::Sprites);
         table.Field("scale", &AtlasDescription::Scale);
         table.Field("mipmaps", &AtlasDescription::Mipmaps);
+        table.Field("forScreens", &AtlasDescription::ForScreens);
     }
 };
 
@@ -81,11 +84,11 @@ struct DrawnSprite {
     }
 };
 
-JsonValue MakeTexture(const Image& image, bool mipmaps, bool repeat) {
+JsonValue MakeTexture(const Image& image, std::vector<std::byte> encoded, bool mipmaps, bool repeat) {
     Texture texture;
     texture.Width = image.Width;
     texture.Height = image.Height;
-    texture.Encoded = PictureBands::Encode(image);
+    texture.Encoded = std::move(encoded);
     texture.Mipmaps = mipmaps;
     texture.Repeat = repeat;
     return ToContent(texture);
@@ -109,7 +112,7 @@ JsonValue BuildPicture(const JsonValue& description, BuildContext&) {
     const auto picture = FromContent<PictureDescription>(description);
     Image image = DrawSvg(picture.Svg, picture.Scale);
     SpreadColors(image);
-    return MakeTexture(image, picture.Mipmaps, picture.Repeat);
+    return MakeTexture(image, PictureBands::Encode(image), picture.Mipmaps, picture.Repeat);
 }
 
 JsonValue BuildAtlas(const JsonValue& description, BuildContext& context) {
@@ -127,7 +130,8 @@ JsonValue BuildAtlas(const JsonValue& description, BuildContext& context) {
         paddedSizes.push_back(sprite.GetSize() + 2 * AtlasPadding);
     const Packing packing = PackRectangles(paddedSizes, LargestPictureSide);
 
-    Image image(packing.Size.x, packing.Size.y);
+    const glm::ivec2 evenSize = (packing.Size + 1) / 2 * 2;
+    Image image(evenSize.x, evenSize.y);
     for (size_t index = 0; index < sprites.size(); ++index) {
         const DrawnSprite& sprite = sprites[index];
         const glm::ivec2 corner = packing.Corners[index] + AtlasPadding;
@@ -135,7 +139,8 @@ JsonValue BuildAtlas(const JsonValue& description, BuildContext& context) {
         const Vector2 bottomLeft(corner.x, image.Height - corner.y - sprite.Picture.Height);
         context.AddAsset(sprite.Name, MakeSprite(sprite, bottomLeft, context.GetPath()));
     }
-    return MakeTexture(image, atlas.Mipmaps, false);
+    return MakeTexture(image, atlas.ForScreens ? PictureBands::EncodeWithHalf(image) : PictureBands::Encode(image),
+                       atlas.Mipmaps, false);
 }
 
 } // namespace Quenlo::Cook
