@@ -78,10 +78,8 @@ Cost Cost::Now() {
 
 FrameRecorder::FrameRecorder(bool draws) {
     Workers::OnWorkingInline().Add(this, &FrameRecorder::SetAside);
-    if (!draws)
-        return;
     OnPhase(FramePhase::Drawing).Add(this, [this] { SetAside(true); });
-    Rendering::SetEnabled(true);
+    Rendering::SetEnabled(draws);
     OnPhase(FramePhase::Drawing).Add(this, &FrameRecorder::EndDrawing);
 }
 
@@ -132,6 +130,8 @@ void FrameRecorder::SetAside(bool begins) {
 }
 
 void FrameRecorder::EndDrawing() {
+    if (!Rendering::IsEnabled())
+        return SetAside(false);
     Rendering::Finish();
     const Cost drawing = Cost::Now() - asideStart;
     current.DrawMilliseconds = static_cast<float>(drawing.Wall);

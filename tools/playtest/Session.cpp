@@ -113,6 +113,9 @@ void Session::RunFrames(int64_t count) {
         if (window)
             window->Present();
         frames.EndFrame();
+        isFrameDrawn = Rendering::IsEnabled();
+        if (film)
+            film->AddFrame();
         OnFrameEnded.Raise();
         if (window)
             pacer.Wait(options.FramesPerSecond);
@@ -130,8 +133,26 @@ void Session::Kill() {
 
 std::filesystem::path Session::SavePicture(const std::string& name) const {
     const std::filesystem::path file = options.OutFolder / (name + ".png");
-    WriteFileAtomically(file, Rendering::Capture().EncodePng(), Durability::Cached);
+    const Image picture = isFrameDrawn ? Rendering::ReadFrame() : Rendering::Capture();
+    WriteFileAtomically(file, picture.EncodePng(), Durability::Cached);
     return file;
+}
+
+void Session::StartFilm(const FilmFormat& format) {
+    EndFilm();
+    Rendering::SetEnabled(true);
+    film.emplace(format);
+}
+
+void Session::EndFilm() {
+    film.reset();
+    Rendering::SetEnabled(!options.SkipsDrawing);
+}
+
+Film& Session::GetFilm() {
+    if (!film)
+        throw InvalidOperationException("nothing is being recorded");
+    return *film;
 }
 
 void Session::SetUpScript() {
