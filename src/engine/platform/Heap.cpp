@@ -18,8 +18,11 @@ void GiveLargeBlocksBackWhenFreed() {
 }
 
 void GiveFreeMemoryBack() {
+    // Looking for gaps takes long, even when there are hardly any.
+    constexpr size_t WorthGivingBack = 4 * 1024 * 1024;
     const WorkLog::Note note("trim the heap");
-    malloc_trim(0);
+    if (mallinfo2().fordblks >= WorthGivingBack)
+        malloc_trim(0);
 }
 
 } // namespace Quenlo::Engine
