@@ -87,6 +87,7 @@ void FrameDrawer::DrawFrame(bool isLive) {
         if (camera && !drawsToTexture(camera))
             DrawStack(*camera);
     DrawOverlay();
+    MeshRenderer::MayWaitForMeshes = false;
     if (GetScreenSamples() > 0)
         multisampled.ResolveInto(picture);
     statistics.LateCompiles = Program::GetCompiledCount() - compiledBefore;

@@ -25,12 +25,15 @@ struct PictureDescription {
     float Scale = 1;
     bool Mipmaps = true;
     bool Repeat = false;
+    /// Adds the picture at half its size, which is all that a small screen is given. Not for what fills a screen.
+    bool Halvable = false;
 
     static void Describe(FieldTable<PictureDescription>& table) {
         table.Field("svg", &PictureDescription::Svg);
         table.Field("scale", &PictureDescription::Scale);
         table.Field("mipmaps", &PictureDescription::Mipmaps);
         table.Field("repeat", &PictureDescription::Repeat);
+        table.Field("halvable", &PictureDescription::Halvable);
     }
 };
 
@@ -55,14 +58,14 @@ struct AtlasDescription {
     /// Pixels to each unit of the SVGs. It changes how sharp the sprites are, not how large they are shown.
     float Scale = 1;
     bool Mipmaps = true;
-    /// Adds the atlas at half its size, for small screens. Sprites that come close to a camera need all of it.
-    bool ForScreens = true;
+    /// As for a picture.
+    bool Halvable = true;
 
     static void Describe(FieldTable<AtlasDescription>& table) {
         table.Field("sprites", &AtlasDescription::Sprites);
         table.Field("scale", &AtlasDescription::Scale);
         table.Field("mipmaps", &AtlasDescription::Mipmaps);
-        table.Field("forScreens", &AtlasDescription::ForScreens);
+        table.Field("halvable", &AtlasDescription::Halvable);
     }
 };
 
@@ -83,6 +86,10 @@ struct DrawnSprite {
             throw ArgumentException("the borders overlap");
     }
 };
+
+std::vector<std::byte> Encode(const Image& image, bool halvable) {
+    return halvable ? PictureBands::EncodeWithHalf(image) : PictureBands::Encode(image);
+}
 
 JsonValue MakeTexture(const Image& image, std::vector<std::byte> encoded, bool mipmaps, bool repeat) {
     Texture texture;
@@ -112,7 +119,7 @@ JsonValue BuildPicture(const JsonValue& description, BuildContext&) {
     const auto picture = FromContent<PictureDescription>(description);
     Image image = DrawSvg(picture.Svg, picture.Scale);
     SpreadColors(image);
-    return MakeTexture(image, PictureBands::Encode(image), picture.Mipmaps, picture.Repeat);
+    return MakeTexture(image, Encode(image, picture.Halvable), picture.Mipmaps, picture.Repeat);
 }
 
 JsonValue BuildAtlas(const JsonValue& description, BuildContext& context) {
@@ -139,8 +146,7 @@ JsonValue BuildAtlas(const JsonValue& description, BuildContext& context) {
         const Vector2 bottomLeft(corner.x, image.Height - corner.y - sprite.Picture.Height);
         context.AddAsset(sprite.Name, MakeSprite(sprite, bottomLeft, context.GetPath()));
     }
-    return MakeTexture(image, atlas.ForScreens ? PictureBands::EncodeWithHalf(image) : PictureBands::Encode(image),
-                       atlas.Mipmaps, false);
+    return MakeTexture(image, Encode(image, atlas.Halvable), atlas.Mipmaps, false);
 }
 
 } // namespace Quenlo::Cook
