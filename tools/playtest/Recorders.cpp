@@ -86,7 +86,8 @@ FrameRecorder::FrameRecorder(bool draws) {
 void FrameRecorder::EndFrame() {
     const Cost now = Cost::Now();
     const Cost update = now - frameStart;
-    current.GapMilliseconds = static_cast<float>(now.Wall - std::exchange(lastEnd, now.Wall));
+    if (const double previousEnd = std::exchange(lastEnd, now.Wall); previousEnd > 0)
+        current.GapMilliseconds = static_cast<float>(now.Wall - previousEnd);
     current.UpdateMilliseconds = static_cast<float>(update.Wall);
     current.UpdateProcessorMilliseconds = static_cast<float>(update.Processor);
     current.ProcessorMilliseconds += current.UpdateProcessorMilliseconds;
