@@ -19,7 +19,7 @@ void GiveLargeBlocksBackWhenFreed() {
 
 void GiveFreeMemoryBack() {
     // Looking for gaps takes long, even when there are hardly any.
-    constexpr size_t WorthGivingBack = 4 * 1024 * 1024;
+    constexpr size_t WorthGivingBack = 8 * 1024 * 1024;
     const WorkLog::Note note("trim the heap");
     if (mallinfo2().fordblks >= WorthGivingBack)
         malloc_trim(0);

@@ -56,8 +56,10 @@ bool SendEncoded(const Texture& texture) {
     int bottom = size.y;
     for (const std::span<const std::byte> encoded : isHalfSize ? bands.Half : bands.Whole) {
         Image band = Image::Decode(encoded);
-        if (texture.Mipmaps)
-            std::ranges::copy(PictureBands::Halve(band).Bytes, std::back_inserter(next.Bytes));
+        if (texture.Mipmaps) {
+            const Image half = PictureBands::Halve(band);
+            next.Bytes.insert(next.Bytes.end(), half.Bytes.begin(), half.Bytes.end());
+        }
         bottom -= band.Height;
         SendPart(0, bottom, std::move(band));
     }
