@@ -76,6 +76,7 @@ Runtime::Runtime() {
 }
 
 Runtime::~Runtime() {
+    Application::AnnounceQuitting();
     Application::RequestPause(true);
     DeliverNotices();
     Workers::Stop();
