@@ -111,13 +111,13 @@ function parts.launch()
     end
     table.sort(launches, function(first, second) return first.arrival < second.arrival end)
     local median = launches[3]
-    report("launch to the hub", median.arrival, "%.2f s", 1.5, ("%.2f s when no frame is skipped"):format(median.lastFrame))
+    report("launch to the hub", median.arrival, "%.2f s", 1.1, ("%.2f s when no frame is skipped"):format(median.lastFrame))
 end
 
 function parts.memory()
     local hour, tour = play("--no-draw", "--", "hour"), play("--no-draw", "--", "tour")
     hour, tour = hour(), tour()
-    report("resident memory, at its peak", math.max(tour.peak, hour.peak), "%.0f MB", 250,
+    report("resident memory, at its peak", math.max(tour.peak, hour.peak), "%.0f MB", 225,
         ("%.0f MB after all screens and eras; a run peaks at %.0f"):format(tour.last, hour.peak))
     report("memory in minute 60 against minute 10", 100 * (hour.late / hour.early - 1), "%+.1f %%", 5,
         ("%.0f against %.0f MB"):format(hour.late, hour.early))
