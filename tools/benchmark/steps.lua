@@ -101,6 +101,20 @@ function steps.drawn(tier, era)
     return stats()
 end
 
+--- A minute's run, entered as a player does. In a window the frames also have their gaps.
+function steps.minute(tier)
+    launchAtHub(tier)
+    seconds(2)
+    autopilot {}
+    stats()
+    tap "playButton"
+    runs.wait_for_running()
+    seconds(1)
+    local entering = stats()
+    seconds(Minute)
+    return { entering = entering, running = stats() }
+end
+
 --- In a window the hub plays in by the real clock, however long its frames take; here every one of them is drawn.
 function steps.launch()
     launch()

@@ -1,6 +1,7 @@
 #include "engine/audio/Audio.h"
 
 #include "core/log/Log.h"
+#include "core/log/WorkLog.h"
 #include "core/object/ProcessWide.h"
 #include "core/tasks/Workers.h"
 #include "engine/application/Application.h"
@@ -13,6 +14,7 @@
 #include "engine/scene/Time.h"
 
 #include <map>
+#include <set>
 
 namespace Quenlo::Engine::Audio {
 namespace {
@@ -35,8 +37,10 @@ struct SoundSystem : Mixer, Trackable {
     }
 
     std::map<std::string, std::weak_ptr<const SoundBank>> FetchedBanks;
+    std::set<std::string> AwaitedBanks;
 
     void Load(const std::string& name) {
+        const WorkLog::Note note("sound bank", name);
         if (const std::shared_ptr<const SoundBank> fetched = FetchedBanks[name].lock())
             return AddBank(name, fetched);
         try {
@@ -106,6 +110,14 @@ SoundSystem& GetSystem() {
     return ProcessWide<SoundSystem>();
 }
 
+Task<> LoadOnceFetched(std::string bank) {
+    const Task<std::shared_ptr<const SoundBank>> fetching = FetchBank(bank);
+    while (!fetching.IsDone())
+        co_await NextFrame();
+    if (GetSystem().AwaitedBanks.erase(bank) > 0)
+        LoadBank(bank);
+}
+
 } // namespace
 
 void UseSpeakers() {
@@ -123,6 +135,13 @@ void LoadBank(const std::string& bank) {
         GetSystem().Load(bank);
 }
 
+void LoadBankSoon(const std::string& bank) {
+    if (!GetSystem().FetchedBanks[bank].expired())
+        LoadBank(bank);
+    else if (!IsBankLoaded(bank) && GetSystem().AwaitedBanks.insert(bank).second)
+        LoadOnceFetched(bank).Detach();
+}
+
 Task<std::shared_ptr<const SoundBank>> FetchBank(std::string bank) {
     const Task<std::shared_ptr<Object>> loading = Resources::LoadAsync(GetBankPath(bank));
     const std::shared_ptr<const SoundBank> fetched = AssetCast<SoundBank>(co_await loading);
@@ -136,6 +155,7 @@ void AddBank(const std::string& name, std::shared_ptr<const SoundBank> bank) {
 }
 
 void UnloadBank(const std::string& bank) {
+    GetSystem().AwaitedBanks.erase(bank);
     GetSystem().RemoveBank(bank);
 }
 

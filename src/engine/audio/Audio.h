@@ -26,6 +26,8 @@ float GetLevel();
 
 /// Loads the asset "sound/" + `bank`, unless it is loaded. One that is missing or damaged is logged as an error.
 void LoadBank(const std::string& bank);
+/// Does so in the background, and is heard some frames later, unless the bank has been fetched.
+void LoadBankSoon(const std::string& bank);
 /// Reads a bank in the background. For as long as the caller keeps the task, loading that bank takes no time.
 Task<std::shared_ptr<const SoundBank>> FetchBank(std::string bank);
 void AddBank(const std::string& name, std::shared_ptr<const SoundBank> bank);

@@ -8,6 +8,7 @@
 #include <AL/al.h>
 #include <AL/alc.h>
 #include <AL/alext.h>
+#include <AL/efx.h>
 
 #include <algorithm>
 #include <cmath>
@@ -92,7 +93,7 @@ float SoundOutput::TakePeak() {
 
 bool SoundOutput::OpenSpeakers() {
     // The mix is balanced to stay below full scale; a rare pile-up is turned down rather than left to crackle.
-    const ALCint limited[] = {ALC_OUTPUT_LIMITER_SOFT, ALC_TRUE, 0};
+    const ALCint limited[] = {ALC_OUTPUT_LIMITER_SOFT, ALC_TRUE, ALC_MAX_AUXILIARY_SENDS, 0, 0};
     device = alcOpenDevice(nullptr);
     context = device ? alcCreateContext(device, limited) : nullptr;
     if (device && !context)
@@ -105,6 +106,7 @@ void SoundOutput::OpenMemory() {
                                 {ALC_FORMAT_TYPE_SOFT, ALC_FLOAT_SOFT},
                                 {ALC_FREQUENCY, SampleRate},
                                 {ALC_HRTF_SOFT, ALC_FALSE},
+                                {ALC_MAX_AUXILIARY_SENDS, 0},
                                 {0, 0}};
     device = alcLoopbackOpenDeviceSOFT(nullptr);
     context = device ? alcCreateContext(device, format[0]) : nullptr;

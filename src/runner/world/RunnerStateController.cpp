@@ -56,7 +56,10 @@ RunnerStateController::RunnerStateController(Context& context, RunnerStateArgs a
       characterController(std::make_unique<CharacterRunnerController>()),
       runnerWorldGenerator(std::make_unique<RunnerWorldGenerator>()),
       cameraController(std::make_unique<RunnerCameraController>()),
-      runnerObjectsController(std::make_unique<RunnerObjectsController>(context)) {}
+      runnerObjectsController(std::make_unique<RunnerObjectsController>(context)) {
+    // Made when the screen before this one begins to leave.
+    context.CharacterFactory->PrepareCharacterView(CharacterViewType::Runner, this->args.RunnerCharacterId);
+}
 
 RunnerStateController::~RunnerStateController() = default;
 

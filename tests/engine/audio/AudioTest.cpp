@@ -364,6 +364,16 @@ TEST_F(CookedSoundTest, TheGlobalControlsReachTheHubMusicAndTheUi) {
     EXPECT_FALSE(isHeard(""));
 }
 
+TEST_F(CookedSoundTest, ABankIsReadInTheBackgroundUnlessItIsUnloadedMeanwhile) {
+    for (const char* bank : {"Hub", "Portals"})
+        Audio::LoadBankSoon(bank);
+    Audio::UnloadBank("Portals");
+    EXPECT_FALSE(Audio::IsBankLoaded("Hub"));
+    EXPECT_TRUE(RunUntil([] { return Audio::IsBankLoaded("Hub"); }));
+    Seconds(0.5f);
+    EXPECT_FALSE(Audio::IsBankLoaded("Portals"));
+}
+
 TEST(SoundVariations, NeverRepeatAClipAndClimbOnlyWithinASeries) {
     const Sound sound{.Clips = {{}, {}, {}}, .VolumeSpread = 0.2f, .PitchSpread = 0.4f, .Climb = {0, 5, 7}};
     SoundVariations variations;
