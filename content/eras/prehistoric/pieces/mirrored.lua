@@ -8,4 +8,5 @@ return assets {
     swamp_mist = piece.mirrored(require "./tar_swamp", "morning_mist"),
     lava_evening = piece.mirrored(require "./lava_fields", "golden_hour"),
     mammoth_evening = piece.mirrored(require "./mammoth_pass", "golden_hour"),
+    steppe_evening = piece.mirrored(require "./blossom_steppe", "golden_hour"),
 }
