@@ -73,6 +73,7 @@ Runtime::Runtime() {
 }
 
 Runtime::~Runtime() {
+    Application::AnnounceQuitting();
     Application::RequestPause(true);
     DeliverNotices();
     Workers::Stop();

@@ -38,7 +38,8 @@ namespace Quenlo::Vantrel::Runner {
 namespace {
 
 constexpr int RigsToKeep = 2;
-constexpr std::array Interruptions = {ApplicationEvents::LoseFocus, ApplicationEvents::Pause};
+constexpr std::array Departures = {ApplicationEvents::LoseFocus, ApplicationEvents::Pause};
+constexpr std::array Returns = {ApplicationEvents::GainFocus, ApplicationEvents::Resume};
 
 /// While the character runs, loading must not cost it a frame; at any other time the player is waiting for it.
 void SetLoadingUrgent(bool isUrgent) {
@@ -59,8 +60,11 @@ RunnerStateController::~RunnerStateController() = default;
 
 void RunnerStateController::OnCreate() {
     StateController::OnCreate();
-    for (const ApplicationEvents event : Interruptions)
-        GetContext().GetEventsDispatcher().AddListener(event, {this, &RunnerStateController::PushPauseState});
+    for (const ApplicationEvents event : Departures)
+        GetContext().GetEventsDispatcher().AddListener(event, {this, &RunnerStateController::OnPlayerLeft});
+    for (const ApplicationEvents event : Returns)
+        GetContext().GetEventsDispatcher().AddListener(event, {this, &RunnerStateController::OnPlayerReturned});
+    isPauseOwed = !Engine::Application::HasFocus();
 
     stateConfig = GetStateAsset<RunnerStateConfig>();
     LightingSettingsApplier::ApplyToRenderSettings(stateConfig->LightingSettingsAsset, WorldView->DirectionalLight);
@@ -131,8 +135,10 @@ void RunnerStateController::CreateDirector() {
 
 void RunnerStateController::OnDestroy() {
     StateController::OnDestroy();
-    for (const ApplicationEvents event : Interruptions)
-        GetContext().GetEventsDispatcher().RemoveListener(event, {this, &RunnerStateController::PushPauseState});
+    for (const ApplicationEvents event : Departures)
+        GetContext().GetEventsDispatcher().RemoveListener(event, {this, &RunnerStateController::OnPlayerLeft});
+    for (const ApplicationEvents event : Returns)
+        GetContext().GetEventsDispatcher().RemoveListener(event, {this, &RunnerStateController::OnPlayerReturned});
     WorldView->OnUpdate.Clear();
     UiView->OnPauseButtonClicked.RemoveAll(this);
     UiView->OnSwipeDone.RemoveAll(characterController.get());
@@ -173,6 +179,8 @@ void RunnerStateController::OnTransitionOutStarted() {
 
 void RunnerStateController::OnUpdate(float deltaTime) {
     SettleOwedDeath();
+    if (isPauseOwed)
+        PushPauseState();
     UiView->OnPreUpdate();
     characterController->OnUpdate(deltaTime);
     runnerWorldGenerator->OnUpdate();
@@ -210,7 +218,9 @@ void RunnerStateController::PushSaveMeState() {
         return;
     }
     const RunnerCameraType camera = characterRunnerModel->CameraType;
-    lastCamera = camera == RunnerCameraType::SlideUnder ? RunnerCameraType::Behind : camera;
+    // What held these two shots is cleared away by the continue.
+    const bool isPassing = camera == RunnerCameraType::SlideUnder || camera == RunnerCameraType::Shake;
+    lastCamera = isPassing ? RunnerCameraType::Behind : camera;
     PushState(std::make_shared<SaveMeStateController>(GetContext(), MakeSaveMeStateArgs()));
 }
 
@@ -253,10 +263,16 @@ void RunnerStateController::UnPause(bool slowMotion) {
     characterController->OnUnPause();
 }
 
+void RunnerStateController::OnPlayerLeft() {
+    isPauseOwed = true;
+    PushPauseState();
+}
+
 void RunnerStateController::PushPauseState() {
     // A push is refused during a transition, and time would then stand still with no screen to start it again.
     if (!IsSettledOnTop() || WorldView->IsGamePaused() || characterRunnerModel->State == CharacterRunnerStateId::Intro)
         return;
+    isPauseOwed = false;
     SetLoadingUrgent(true);
     Pause();
     PushState(std::make_shared<PauseStateController>(GetContext(), MakePauseStateArgs()));
@@ -288,7 +304,7 @@ SaveMeStateArgs RunnerStateController::MakeSaveMeStateArgs() {
     SaveMeStateArgs offer;
     offer.AnalyticsHelper = *analyticsHelper;
     offer.RunnerCharacterName = args.RunnerCharacterName;
-    offer.SaveMePrice = static_cast<int>(GetCurrentSaveMePrice());
+    offer.SaveMePrice = GetCurrentSaveMePrice();
     offer.OnSaveMe.Add(this, &RunnerStateController::OnCharacterSaveMe);
     offer.OnQuit.Add(this, &RunnerStateController::OnGameQuit);
     return offer;

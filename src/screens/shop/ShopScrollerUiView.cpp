@@ -22,12 +22,14 @@ std::shared_ptr<ShopOfferCellData> MakeOffer(const IapWrapper& wrapper, const Sh
     const auto offer = std::make_shared<ShopOfferCellData>();
     offer->OfferClicked = wrapper.OnlineIap ? actions.BuyOnline : actions.BuyOffline;
     offer->IapPack = GetPack(wrapper);
+    offer->IsOwned = actions.IsOwned;
     return offer;
 }
 
 } // namespace
 
-void ShopScrollerUiView::DisplayShop(std::span<const ShopShelf> shelves, const ShopActions& actions) {
+void ShopScrollerUiView::DisplayShop(std::span<const ShopShelf> shelves, const ShopActions& actions, bool keepsPlace) {
+    const float place = keepsPlace ? GetScrollFraction() : 0;
     for (const Ref<SceneObject>& view : std::exchange(cellSubViews, {}))
         Destroy(view);
     ClearAll();
@@ -46,8 +48,9 @@ void ShopScrollerUiView::DisplayShop(std::span<const ShopShelf> shelves, const S
                 AddNoInternet(GetPack(pack));
         }
     }
-    ReloadData();
-    PlayCellInAnimations();
+    ReloadData(place);
+    if (!keepsPlace)
+        PlayCellInAnimations();
 }
 
 void ShopScrollerUiView::AddCell(ShopCellScrollerTypes type, const std::shared_ptr<ScrollerCellData>& cell) {
@@ -92,6 +95,11 @@ void ShopScrollerUiView::AddNoInternet(const ShopPack& pack) {
     row->ShopCellRowType = ShopCellRowTypes::NoInternet;
     row->ShopOfferData.emplace_back().IapPack = pack;
     AddCell(ShopCellScrollerTypes::NoInternet, row);
+}
+
+void ShopScrollerUiView::RefreshPrices() {
+    for (const Ref<ShopOfferCellView>& offer : GetOwner().GetComponentsInChildren<ShopOfferCellView>(Include::Inactive))
+        offer->ShowPrice();
 }
 
 void ShopScrollerUiView::PlayCellInAnimations() {

@@ -7,18 +7,19 @@
 
 namespace Quenlo::Vantrel {
 
-class CurrencyCatalog;
-
 /// A section of the layout with those of its packs that can be had. The configuration itself is never changed.
 struct ShopShelf {
     ShopSection Section;
     std::vector<IapWrapper> Packs;
+
+    bool operator==(const ShopShelf&) const = default;
 };
 
 /// What the list's cells call.
 struct ShopActions {
     Callback<const ShopPack&> BuyOnline;
     Callback<const ShopPack&> BuyOffline;
+    decltype(ShopOfferCellData::IsOwned) IsOwned;
     decltype(ShopSeparatorCellData::OnExplanationClicked) Explain;
 };
 
@@ -27,16 +28,18 @@ const ShopPack& GetPack(const IapWrapper& wrapper);
 /// Null for a pack without items.
 const Orvane::BackendRewardPack* FindFirstItem(const ShopPack& pack);
 
-/// Leaves out the offers that have no asset, and those priced in an unknown currency.
+/// Leaves out the offers that have no asset, and those priced in anything but hard currency. One without a price sells
+/// nothing.
 std::vector<ShopPack> MakeOfflinePacks(const OfflineIapConfiguration& configuration,
-                                       std::span<const std::shared_ptr<VtIapPack>> assets,
-                                       const CurrencyCatalog& currencies);
+                                       std::span<const std::shared_ptr<VtIapPack>> assets);
 
 /// Where both lists have a pack of one id, the store's is taken.
 std::vector<ShopShelf> FillShelves(const ShopLayoutConfiguration& layout, std::span<const ShopPack> storePacks,
                                    std::span<const ShopPack> offlinePacks);
 
-/// The first of the store's smallest packs that give at least so much hard currency; null when none does.
-const ShopPack* FindPackCovering(std::span<const ShopShelf> shelves, float missing);
+/// The first of the store's smallest packs that are for sale and give at least so much hard currency; null when none
+/// does.
+const ShopPack* FindPackCovering(std::span<const ShopShelf> shelves, float missing,
+                                 const decltype(ShopActions::IsOwned)& isOwned = {});
 
 } // namespace Quenlo::Vantrel

@@ -34,8 +34,9 @@ const GameConfigurations& GetSections(const Context& context) {
 void ShopStateController::OnBringToFront() {
     StateController::OnBringToFront();
     const UserContext& player = GetContext().GetUserContext();
-    UiView->UpdateHardCurrency(player.GetCurrencyBalance(CurrencyType::HardCurrency));
+    ShowHardCurrency();
     ShowKeys();
+    GetContext().GetRewardManager().OnRewardConsumablePurchase.AddUnique(this, &ShopStateController::OnPackBought);
     player.GetLootBoxKeyProvider().OnKeyReceived.AddUnique(this, &ShopStateController::ShowKeys);
     UiView->OnCloseButtonClicked.AddUnique(this, &ShopStateController::OnBackButtonPressed);
     UiView->OnInternetAvailabilityChanged.AddUnique(this, &ShopStateController::OnInternetAvailabilityChanged);
@@ -49,6 +50,7 @@ void ShopStateController::OnSendToBack() {
     StateController::OnSendToBack();
     storePurchasePacks.reset();
     offlinePurchasePacks.reset();
+    GetContext().GetRewardManager().OnRewardConsumablePurchase.RemoveAll(this);
     GetContext().GetUserContext().GetLootBoxKeyProvider().OnKeyReceived.RemoveAll(this);
     UiView->OnCloseButtonClicked.RemoveAll(this);
     UiView->OnInternetAvailabilityChanged.RemoveAll(this);
@@ -60,6 +62,15 @@ void ShopStateController::OnBackButtonPressed() {
     PresentState(MakeHubState(GetContext()));
 }
 
+bool ShopStateController::RedrawOffers() {
+    LoadOfflinePacks();
+    return true;
+}
+
+void ShopStateController::ShowHardCurrency() {
+    UiView->UpdateHardCurrency(GetContext().GetUserContext().GetCurrencyBalance(CurrencyType::HardCurrency));
+}
+
 void ShopStateController::ShowKeys() {
     const UserContext& player = GetContext().GetUserContext();
     const int64_t keys = player.GetCurrencyBalance(CurrencyType::Keys);
@@ -68,9 +79,8 @@ void ShopStateController::ShowKeys() {
 }
 
 void ShopStateController::ChooseLayout(bool isOnline) {
-    const GameConfigurations& sections = GetSections(GetContext());
     currentInternetAvailability = isOnline;
-    shopLayout = isOnline ? sections.ShopLayoutConfiguration : sections.OfflineShopLayoutConfiguration;
+    usesOfflineLayout = !isOnline;
 }
 
 void ShopStateController::OnInternetAvailabilityChanged(bool isOnline) {
@@ -92,8 +102,7 @@ void ShopStateController::OnOfflinePacksLoaded(AssetLoader& loader) {
     for (const std::shared_ptr<Object>& asset : loader.GetLoadedAssets())
         if (auto pack = std::dynamic_pointer_cast<VtIapPack>(asset))
             assets.push_back(std::move(pack));
-    offlinePurchasePacks = MakeOfflinePacks(*GetSections(GetContext()).OfflineIapConfiguration, assets,
-                                            GetContext().GetUserContext().GetCurrencyCatalog());
+    offlinePurchasePacks = MakeOfflinePacks(*GetSections(GetContext()).OfflineIapConfiguration, assets);
     PrepareViewData();
 }
 
@@ -101,45 +110,56 @@ void ShopStateController::OnStorePacksChanged(const std::vector<ShopPack>& packs
     storePurchasePacks = packs;
     std::erase_if(*storePurchasePacks, [](const ShopPack& pack) { return !pack.IapPack; });
     if (storePurchasePacks->empty())
-        forceOfflineShop = true;
+        usesOfflineLayout = true;
     PrepareViewData();
 }
 
 void ShopStateController::PrepareViewData() {
     if (!offlinePurchasePacks || (currentInternetAvailability && !storePurchasePacks))
         return;
-    if (std::exchange(forceOfflineShop, false))
-        shopLayout = GetSections(GetContext()).OfflineShopLayoutConfiguration;
+    const GameConfigurations& sections = GetSections(GetContext());
+    const auto& layout = usesOfflineLayout ? sections.OfflineShopLayoutConfiguration : sections.ShopLayoutConfiguration;
     std::span<const ShopPack> storePacks;
     if (currentInternetAvailability)
         storePacks = *storePurchasePacks;
-    displayedShelves = FillShelves(*shopLayout, storePacks, *offlinePurchasePacks);
-    if (std::exchange(previousShopLayout, shopLayout) != shopLayout)
-        LoadViews();
+    std::vector<ShopShelf> shelves = FillShelves(*layout, storePacks, *offlinePurchasePacks);
+    if (shelves == displayedShelves)
+        return;
+    const bool isSameLayout =
+        std::ranges::equal(displayedShelves, shelves, {}, &ShopShelf::Section, &ShopShelf::Section);
+    displayedShelves = std::move(shelves);
+    LoadViews(isSameLayout);
 }
 
-void ShopStateController::LoadViews() {
+void ShopStateController::LoadViews(bool keepsPlace) {
     if (std::ranges::all_of(displayedShelves, [](const ShopShelf& shelf) { return shelf.Packs.empty(); }))
         return;
     const std::shared_ptr<AssetLoader> loader = NewLoader();
     for (const ShopShelf& shelf : displayedShelves)
         for (const IapWrapper& pack : shelf.Packs)
             loader->AddAssetReference(GetPack(pack).IapPack->ViewReference);
-    loader->OnComplete.Add(this, [this, layout = shopLayout, shelves = displayedShelves](AssetLoader& views) {
+    loader->OnComplete.Add(this, [this, keepsPlace, shelves = displayedShelves](AssetLoader& views) {
         // The connection may have changed again in the meantime.
-        if (UiView && layout == previousShopLayout)
-            DisplayShop(shelves, views);
+        if (UiView && shelves == displayedShelves)
+            DisplayShop(shelves, views, keepsPlace);
     });
     loader->Load();
 }
 
-void ShopStateController::DisplayShop(std::vector<ShopShelf> shelves, const AssetLoader& views) {
+void ShopStateController::DisplayShop(std::vector<ShopShelf> shelves, const AssetLoader& views, bool keepsPlace) {
     for (ShopShelf& shelf : shelves)
         for (IapWrapper& pack : shelf.Packs)
             pack.View = views.GetAsset<Engine::SceneObject>(GetPack(pack).IapPack->ViewReference);
-    UiView->List->DisplayShop(shelves, {.BuyOnline = {this, &ShopStateController::BuyOnline},
-                                        .BuyOffline = {this, &ShopStateController::BuyOffline},
-                                        .Explain = {this, &ShopStateController::OnExplanationClicked}});
+    UiView->List->DisplayShop(shelves,
+                              {.BuyOnline = {this, &ShopStateController::BuyOnline},
+                               .BuyOffline = {this, &ShopStateController::BuyOffline},
+                               .IsOwned = {this, &ShopStateController::IsOwned},
+                               .Explain = {this, &ShopStateController::OnExplanationClicked}},
+                              keepsPlace);
+}
+
+bool ShopStateController::IsOwned(const ShopPack& pack) const {
+    return GetContext().GetRewardManager().HasOwnedSkin(pack);
 }
 
 void ShopStateController::BuyOnline(const ShopPack& pack) {
@@ -154,15 +174,21 @@ void ShopStateController::BuyOffline(const ShopPack& pack) {
         UiView->List->ScrollToTop({this, [this, price] { ShowWayToPay(price); }});
     } else if (GetContext().GetRewardManager().OnRewardConsumablePurchaseHandle(pack)) {
         player.TakeCurrency(CurrencyType::HardCurrency, ToWholeAmount(price), Orvane::GcDbg{"OfflinePurchase"});
-        UiView->PlayPaidTimeline();
+        ShowHardCurrency();
     }
+}
+
+void ShopStateController::OnPackBought(const ShopPack&) {
+    UiView->PlayPaidTimeline();
+    UiView->List->RefreshPrices();
 }
 
 void ShopStateController::ShowWayToPay(float price) {
     if (!currentInternetAvailability)
         return UiView->List->ShakeNoInternetIcon();
     const int64_t balance = GetContext().GetUserContext().GetCurrencyBalance(CurrencyType::HardCurrency);
-    if (const ShopPack* pack = FindPackCovering(displayedShelves, price - static_cast<float>(balance)))
+    const float missing = price - static_cast<float>(balance);
+    if (const ShopPack* pack = FindPackCovering(displayedShelves, missing, {this, &ShopStateController::IsOwned}))
         UiView->List->SuggestPack(*pack);
 }
 

@@ -95,7 +95,21 @@ TEST_F(RewardsTest, TheFirstRunningBoxesHoldThePresets) {
     User().UserStickers = {"sticker-0004", "sticker-0003"};
     const std::shared_ptr<RewardContent> sixth = TakeBox(RunningBoxes);
     EXPECT_GT(sixth->Currencies.size(), 6u);
-    EXPECT_THAT(sixth->StickerIds, ElementsAre("sticker-0003"));
+    EXPECT_THAT(sixth->StickerIds, ElementsAre("sticker-0002"));
+}
+
+TEST_F(RewardsTest, RunningBoxesCompleteTheLastLessonsAlbumWhateverThePresetsAre) {
+    const std::vector<std::vector<std::string>> tables[] = {{}, {{"gone"}, {"gone", "sticker-0002"}, {"sticker-0005"}}};
+    for (const auto& table : tables) {
+        Reinstall();
+        Sections().LootBoxStickerTable->Values = table;
+        Give(RunningBoxes, 6);
+        for (int box = 0; box < 6; ++box)
+            Rewarder().GiveRewardsToPlayer(*TakeBox(RunningBoxes));
+        EXPECT_TRUE(Player().GetSkinManager().IsTutorialSkinPresentable());
+        Give(RunningBoxes, 1);
+        EXPECT_THAT(TakeBox(RunningBoxes)->StickerIds, Not(IsEmpty()));
+    }
 }
 
 TEST_F(RewardsTest, BoxesDrawOnceFromEachListedPoolAndSkipWhatCannotBePaid) {
@@ -243,6 +257,18 @@ TEST_F(RewardsTest, APackIsQueuedWholeOrRefused) {
     EXPECT_EQ(Rewarder().ConsumeReward()->ToString(), "[HardCurrency: 10, Keys: 3]");
 }
 
+TEST_F(RewardsTest, ASkinIsSoldOnceAndNewOnce) {
+    const RewardManager::Pack kit{std::make_shared<VtIapPack>(), {.Items = {{{"UNLOCK", "brolo_roman"}}}}};
+    EXPECT_FALSE(Rewarder().HasOwnedSkin(kit));
+    EXPECT_TRUE(Rewarder().OnRewardConsumablePurchaseHandle(kit));
+    EXPECT_TRUE(Rewarder().HasOwnedSkin(kit)) << "it waits to be collected";
+
+    EXPECT_THAT(Credit(*Rewarder().ConsumeReward()).NewSkins, ElementsAre("brolo_roman"));
+    EXPECT_THAT(Credit({.Skins = {"brolo_roman"}}).NewSkins, IsEmpty());
+    Relaunch();
+    EXPECT_TRUE(Rewarder().HasOwnedSkin(kit));
+}
+
 TEST_F(RewardsTest, AQueuedRewardIsKeptAcrossLaunchesUntilItIsCredited) {
     for (const int keys : {1, 2, 4})
         Buy({{{"CURRENCY", "keys", keys}, {"STICKER_PACK", "epic-box", 1}, {"UNLOCK", "brolo_roman"}}});
@@ -284,6 +310,17 @@ TEST_F(RewardsTest, TheLastKeyComesBackOnceAfterTenMinutes) {
     away = TimeSpan::FromDays(3);
     Relaunch();
     Relaunch();
+    EXPECT_EQ(Balance(Keys), 1);
+}
+
+TEST_F(RewardsTest, NoClockMakesTheWaitForAKeyLonger) {
+    SpendLastKey();
+    Play(TimeSpan::FromDays(-365));
+    EXPECT_EQ(KeyProvider().GetMinutesTillNewKey(), 10);
+    away = TimeSpan::FromDays(-365);
+    Relaunch();
+    EXPECT_EQ(KeyProvider().GetMinutesTillNewKey(), 10);
+    Play(TimeSpan::FromMinutes(10));
     EXPECT_EQ(Balance(Keys), 1);
 }
 
