@@ -32,7 +32,7 @@ local chain = each(12, function(link)
 end)
 
 local anchor = object {
-    PlaceableOscillatingAnchor { rotationAnchor = "pivot", collisionEventsComponent = "flukes", oscillatingAnchorTimeline = "swing" },
+    PlaceableOscillatingAnchor { rotationAnchor = "pivot", collisionEventsComponent = "flukes", oscillatingAnchorTimeline = "swing", haulTimeline = "haul" },
     gantry(AnchorHeight, 0),
     object "pivot" {
         position = { 0, AnchorHeight, 0 },
@@ -41,6 +41,10 @@ local anchor = object {
         trigger("flukes", 1.2 - AnchorHeight, { 0.7, 2.2, 0.4 }),
     },
     timeline.director "swing" { duration = 0.1, timeline.sound "Anchor_Swing" },
+    timeline.director "haul" {
+        timeline.animate { "pivot", "position.y", { { 0, AnchorHeight }, { 0.2, 2 * AnchorHeight, "Linear" }, { 2, 2 * AnchorHeight } } },
+        timeline.signal { "drips:ParticleSystem", "Stop" },
+    },
 }
 
 --- The rope is drawn back to the runner, at the template's origin, and lets go as far past its gantry.
