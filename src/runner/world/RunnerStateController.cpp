@@ -1,6 +1,7 @@
 #include "runner/world/RunnerStateController.h"
 
 #include "engine/application/Application.h"
+#include "engine/audio/Audio.h"
 #include "engine/audio/SoundComponents.h"
 #include "model/config/remote/ConfigurationProvider.h"
 #include "model/config/settings/StateConfigs.h"
@@ -14,6 +15,7 @@
 #include "runner/world/RunnerMusicComponent.h"
 #include "runner/world/RunnerObjectsController.h"
 #include "runner/world/RunnerTutorialController.h"
+#include "runner/world/SpeedDifficulty.h"
 #include "runner/world/ambient/LightingSettingsApplier.h"
 #include "runner/world/analytics/AnalyticsHelper.h"
 #include "runner/world/camera/RunnerCameraController.h"
@@ -54,7 +56,10 @@ RunnerStateController::RunnerStateController(Context& context, RunnerStateArgs a
       characterController(std::make_unique<CharacterRunnerController>()),
       runnerWorldGenerator(std::make_unique<RunnerWorldGenerator>()),
       cameraController(std::make_unique<RunnerCameraController>()),
-      runnerObjectsController(std::make_unique<RunnerObjectsController>(context)) {}
+      runnerObjectsController(std::make_unique<RunnerObjectsController>(context)) {
+    // Made when the screen before this one begins to leave.
+    context.CharacterFactory->PrepareCharacterView(CharacterViewType::Runner, this->args.RunnerCharacterId);
+}
 
 RunnerStateController::~RunnerStateController() = default;
 
@@ -186,6 +191,7 @@ void RunnerStateController::OnUpdate(float deltaTime) {
     runnerWorldGenerator->OnUpdate();
     runnerObjectsController->OnUpdate(deltaTime);
     cameraController->OnUpdate(deltaTime);
+    Engine::Audio::SetIntensity(SpeedDifficulty::GetShareOfRange(characterRunnerModel->RealSpeed));
 }
 
 void RunnerStateController::OnRunStart() {

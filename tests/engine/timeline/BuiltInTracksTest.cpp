@@ -143,7 +143,7 @@ TEST_F(BuiltInTracksTest, AnimationClipsBlendSendTheirEventsAndLeaveAPlainObject
 }
 
 TEST_F(BuiltInTracksTest, SoundsStartOnlyInPlaybackAndAClipsSoundEndsWithTheTimeline) {
-    const SoundClip loop{.Data = SoundClip::Pack(MakeTone(400, 0.1)), .Loop = true};
+    const SoundClip loop{.Effect = SoundClip::Pack(MakeTone(400, 0.1)), .Loop = true};
     const auto bank = std::make_shared<SoundBank>();
     bank->Sounds = {{"Beep", {loop}}, {"Hum", {loop}}};
     Audio::AddBank("Test", bank);
