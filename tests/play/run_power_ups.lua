@@ -43,6 +43,13 @@ while next(trials) do
     trials[addOn] = nil
 end
 
+-- The giants lift their feet out of a flight's way.
+runs.start { era = "EraPrehistoric", block = "under_the_herd_14" }
+assert(visible "leg")
+take_off()
+seconds(1.2)
+expect.equal(visible "leg", false)
+
 -- No flight ends in a hole, although each of these would without the road being mended under it.
 for _, start in ipairs { 12, 20, 100 } do
     runs.start { era = "EraPirates", block = "mind_the_gap_12" }
