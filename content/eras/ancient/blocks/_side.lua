@@ -21,13 +21,13 @@ return {
         },
         garden_wall = {
             ".........X.......X............",
-            "......./============....$.....",
+            "......./============...X$.....",
             "..ooo/##############oooooo....",
             place = { braziers(4, false), braziers(25, true) },
         },
         lemon_lane = {
             "......X.........X.....ooooo...",
-            "..>ooooooooSooooooooo.....?...",
+            "..>ooooooooSooooooooo..X..?...",
             "......X.........X.............",
             place = { doves },
         },

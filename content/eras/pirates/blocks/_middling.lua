@@ -15,15 +15,15 @@ return {
         },
         powder_store = {
             speeds = { 14, 18 },
-            "....j......X......j......X....",
+            "....j......X.............X....",
             "..ooJoo....j....ooJoo....j..?.",
-            "....X....ooJoo....X....ooJo...",
+            ".........ooJoo....X....ooJo...",
         },
         dressed_overall = {
             speeds = { 14, 20 },
             "..oooSoo.....s........X.......",
             ".....s.....ooSoo......s.......",
-            ".....X.......s......ooSooo..$.",
+            ".........X..........ooSooo..$.",
         },
         alongside = {
             speeds = { 14, 20 },
@@ -39,9 +39,9 @@ return {
         },
         bosuns_drill = {
             speeds = { 14, 18 },
-            ".....s......j......s..........",
+            ".....s.............s......?...",
             "...ooSoo..ooJoo....X.....X....",
-            ".....s......j....ooSooooooo.?.",
+            ".....s......j....ooSooooooo...",
         },
         dry_dock = {
             speeds = { 16, 22 },
@@ -57,8 +57,8 @@ return {
         },
         capstan = {
             speeds = { 16, 20 },
-            "..oooo....X.....X...ooSoo.....",
-            ".....X..oooo....X.....X.....?.",
+            "..oooo....X.....X...ooSoo..?..",
+            ".....X..oooo....X.....X.......",
             ".....X....X...oooo....s.......",
         },
         stowaway = {
