@@ -120,7 +120,9 @@ local function measureTrack(era, count)
 end
 
 --- Has the player run on through what it hits, and prints the layouts that it hits unusually often or seldom.
-local function printDeaths(era, player, count)
+local function printHits(era, name, count)
+    local player = json.decode(json.encode(Players[name]))
+    player.unhurt = true
     local stages, layouts = {}, {}
     local function note(name, speed, what)
         local layout = name:gsub("_%d+$", "")
@@ -170,18 +172,16 @@ local function watchPlayer(era, name, count)
         60 * powerUps / seconds, 100 * flights / count)
 end
 
-machine.launch { uEL = { 1, 2, 3 }, tML = 12 }
-local faults = {}
+local name, count = arg[2] or "careful", tonumber(arg[3])
+-- Only the careful player stays out of the portals, so the others meet none.
+machine.launch { uEL = name == "careful" and { 1, 2, 3 } or { 1 }, tML = 12 }
 for _, era in ipairs(eras()) do
-    if not arg[1] or era:lower() == "era" .. arg[1] then
-        if Players[arg[2]] and arg[2] ~= "careful" then
-            local count = tonumber(arg[3]) or 40
-            watchPlayer(era, arg[2], count)
-            Players[arg[2]].unhurt = true
-            printDeaths(era, Players[arg[2]], count)
-        else
-            table.move(measureTrack(era, tonumber(arg[3]) or 4), 1, 99, #faults + 1, faults)
-        end
+    local isWanted = not arg[1] or era:lower() == "era" .. arg[1]
+    if isWanted and name == "careful" then
+        local faults = measureTrack(era, count or 6)
+        assert(#faults == 0, "the pace is off:\n" .. table.concat(faults, "\n"))
+    elseif isWanted then
+        watchPlayer(era, name, count or 40)
+        printHits(era, name, count or 40)
     end
 end
-assert(#faults == 0, "the pace is off:\n" .. table.concat(faults, "\n"))

@@ -14,7 +14,7 @@ local doves = { template = "eras/ancient/roadside/doves", at = { 0, 0, picture.m
 return {
     Side = {
         rose_walk = {
-            "...oooJoooo......X............",
+            "...oooooooo......X............",
             "......j....ooooooooooJoooo..$.",
             "......j..........X...j........",
             place = { braziers(3, false), braziers(29, true), doves },
@@ -22,7 +22,7 @@ return {
         garden_wall = {
             ".........X.......X............",
             "......./============...X$.....",
-            "..ooo/##############oooooo....",
+            "..ooo/##############oooJoo....",
             place = { braziers(4, false), braziers(25, true) },
         },
         lemon_lane = {

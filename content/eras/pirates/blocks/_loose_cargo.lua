@@ -15,7 +15,7 @@ local layouts = {
     loose_cannon = {
         speeds = { 12, 18 },
         "......oooo...........c........",
-        "........c..........oooo...j...",
+        "........c..........ooJo...j...",
         "...X..........X......c....b...",
     },
     rolling_broadside = {
@@ -27,7 +27,7 @@ local layouts = {
     crab_walk = {
         speeds = { 12, 18 },
         ".....oooo......r..............",
-        ".......r.....oooo......l......",
+        ".......r.....ooJo......l......",
         "...........X.........oooo.....",
         place = traffic.chain(Hazards .. "gold_keg", 2, 1, 27),
     },

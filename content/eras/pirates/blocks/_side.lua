@@ -13,12 +13,12 @@ return {
         },
         pieces_of_eight = {
             ".....X.......s........j.......",
-            "..oooJoooooooSooooooooJooo..$.",
+            "..oooooooooooSooooooooJooo..$.",
             ".....X.......s........j.......",
         },
         following_wind = {
             "..>oooooooooooo.......X.......",
-            "........X......oooooooooooo.$.",
+            "........X......oooooooJoooo.$.",
             "........X......X......X.......",
         },
     },
