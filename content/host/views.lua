@@ -5,15 +5,15 @@ local Order = { banner = 1, dialog = 2, notice = 3 }
 local Width, ButtonHeight = 920, 156
 local Contrasts = { purple = "blue", orange = "teal", blue = "teal", pink = "blue", teal = "purple", red = "purple" }
 
-local function footnote(words)
+local function footnote(key)
     return ui.image "footnote" {
         at = "bottom", y = -210, size = { Width, 84 }, sprite = "track", zoom = 1.3,
-        ui.label "note" { fill = { 40, 4, 40, 0 }, style = "light", fontSize = 36, wrap = false, text = "Simulated: " .. words },
+        ui.label "note" { fill = { 40, 4, 40, 0 }, style = "light", fontSize = 36, wrap = false, key = key },
     }
 end
 
-local function button(name, text, color, width, sound)
-    return ui.button(name) { size = { width or 380, ButtonHeight }, text = text, color = color, sound = sound }
+local function button(name, key, color, width)
+    return ui.button(name) { size = { width or 380, ButtonHeight }, key = key, color = color }
 end
 
 local function buttons(list)
@@ -34,7 +34,8 @@ local function emblem(page)
     }
 end
 
---- An emblem over some `words`, over what is listed. `links` are the fields of its HostView.
+--- An emblem over some words, over what is listed. Its title is the text `key`, and its words are that with ".Words"
+--- unless its HostView has them as its detail. `links` are the fields of that view.
 local function dialog(page)
     return ui.screen {
         order = Order.dialog,
@@ -43,11 +44,11 @@ local function dialog(page)
         ui.dialog "dialog" {
             size = { Width, page.height or 1020 },
             y = 40,
-            text = page.title,
+            key = page.key,
             color = page.color,
             close = false,
             emblem(page),
-            ui.label "words" { at = "top", y = -345, wide = 12, height = page.wordsHeight or 280, style = "body", fontSize = page.fontSize, text = page.words },
+            ui.label "words" { at = "top", y = -345, wide = 12, height = page.wordsHeight or 280, style = "body", fontSize = page.fontSize, key = not page.links.detail and page.key .. ".Words" or nil, text = "" },
             footnote(page.footnote),
             table.unpack(page),
         },
@@ -56,93 +57,86 @@ end
 
 --- A page of its own, with nothing to decide.
 local function plainPage(page)
-    return dialog(with(page, { fillsScreen = true, links = { accept = "hostAccept" }, buttons { button("hostAccept", "Close", "green", 440) } }))
+    return dialog(with(page, { fillsScreen = true, links = { accept = "hostAccept" }, buttons { button("hostAccept", "Host.Close", "green", 440) } }))
 end
 
 return assets {
     video = dialog {
-        title = "Video",
+        key = "Host.Video",
         color = "purple",
         glyph = "video",
         flanks = { "keys", "gift" },
         fillsScreen = true,
-        words = "A short film would play here.\nStay to the end for your reward.",
         wordsHeight = 170,
-        footnote = "no real advertising is shown",
+        footnote = "Host.NoAds",
         links = { accept = "hostAccept", decline = "hostDecline", progress = "progress/fill" },
         ui.bar "progress" { at = "bottom", y = 200, size = { 740, 64 } },
-        buttons { button("hostDecline", "Skip", "blue", 300), button("hostAccept", "Get reward", "green", 460) },
+        buttons { button("hostDecline", "Host.Video.Skip", "blue"), button("hostAccept", "Host.Video.Finish", "green") },
     },
     interstitial = plainPage {
-        title = "Ad break",
+        key = "Host.Interstitial",
         color = "purple",
         glyph = "play",
         flanks = { "star", "clock" },
-        words = "On a phone, an advertisement would fill the screen now.",
-        footnote = "no real advertising is shown",
+        footnote = "Host.NoAds",
     },
     purchase = dialog {
-        title = "Store",
+        key = "Host.Store",
         color = "orange",
         glyph = "shop",
         flanks = { "hard-currency", "gold-bars" },
         height = 1130,
         wordsHeight = 220,
         fontSize = 64,
-        footnote = "no money is taken",
+        footnote = "Host.NoMoney",
         links = { detail = "words", accept = "hostAccept", decline = "hostDecline", fail = "hostFail", pending = "hostPending" },
-        buttons { y = 170, button("hostDecline", "Cancel", "red"), button("hostAccept", "Buy", "green", nil, "Ui_Purchase") },
+        buttons { y = 170, button("hostDecline", "Host.Store.Cancel", "red"), button("hostAccept", "Host.Store.Buy", "green") },
         ui.row "troubles" {
             at = "bottom",
             wide = 0,
             height = 112,
             gap = 28,
-            ui.button "hostFail" { size = { 380, 112 }, color = "blue", text = "Let it fail" },
-            ui.button "hostPending" { size = { 380, 112 }, color = "blue", text = "Leave pending" },
+            ui.button "hostFail" { size = { 380, 112 }, color = "blue", key = "Host.Store.Fail" },
+            ui.button "hostPending" { size = { 380, 112 }, color = "blue", key = "Host.Store.Pending" },
         },
     },
     consent = dialog {
-        title = "Your privacy",
+        key = "Host.Consent",
         color = "blue",
         icon = "shield",
         flanks = { "heart", "star" },
         fillsScreen = true,
-        words = "May advertisements be chosen to suit you? You can change your mind in the settings.",
-        footnote = "nothing about you leaves this computer",
+        footnote = "Host.NoTracking",
         links = { accept = "hostAccept", decline = "hostDecline" },
-        buttons { button("hostDecline", "No", "blue"), button("hostAccept", "Yes", "blue") },
+        buttons { button("hostDecline", "dialog.no", "blue"), button("hostAccept", "dialog.yes", "blue") },
     },
     news = plainPage {
-        title = "News",
+        key = "Host.News",
         color = "pink",
         icon = "gift",
         flanks = { "clock", "trophy" },
-        words = "Welcome, time traveller!\nRun, collect and power up the time machine to reach new eras.",
-        footnote = "this page comes with the game",
+        footnote = "Host.NoServer",
     },
     support = plainPage {
-        title = "Support",
+        key = "Host.Support",
         color = "teal",
         glyph = "help",
         flanks = { "resource-4", "heart" },
-        words = "On a phone, you could ask us for help here.",
-        footnote = "no message is sent",
+        footnote = "Host.NoMessage",
     },
     gallery = plainPage {
-        title = "Videos",
+        key = "Host.Gallery",
         color = "red",
         glyph = "video",
         flanks = { "star", "heart" },
-        words = "On a phone, a gallery of cartoons would open here.",
-        footnote = "nothing is downloaded",
+        footnote = "Host.NoDownload",
     },
     gameWall = plainPage {
-        title = "More games",
+        key = "Host.GameWall",
         color = "orange",
         icon = "rocket",
         flanks = { "trophy", "star" },
-        words = "On a phone, our other games would be on show here.",
-        footnote = "no real advertising is shown",
+        footnote = "Host.NoAds",
     },
 
     banner = ui.screen {
@@ -154,7 +148,7 @@ return assets {
             height = 150,
             color = ui.palette.ink,
             ui.icon "sign" { at = "left", x = 40, size = 90, glyph = "info" },
-            ui.label "words" { fill = { 150, 16, 150, 16 }, style = "light", fontSize = 40, text = "Simulated banner\nNo real advertising is shown" },
+            ui.label "words" { fill = { 150, 16, 150, 16 }, style = "light", fontSize = 40, key = "Host.Banner" },
         },
     },
     notice = ui.screen {

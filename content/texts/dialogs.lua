@@ -5,8 +5,8 @@ return {
 
     ["exit_game.title"] = { en = "Leaving already?", es = "¿Ya te vas?", ru = "Уже уходишь?" },
     ["exit_game.text"] = {
-        en = "Gorvo still has the time gems! Do you really want to quit?",
-        es = "¡Gorvo aún tiene las gemas del tiempo! ¿Seguro que quieres salir?",
+        en = "Gorvo still has the time stones! Do you really want to quit?",
+        es = "¡Gorvo aún tiene las piedras del tiempo! ¿Seguro que quieres salir?",
         ru = "Камни времени всё ещё у Горво! Точно хочешь выйти?",
     },
     ["exit_game.exit"] = { en = "Quit", es = "Salir", ru = "Выйти" },

@@ -1,5 +1,5 @@
 return {
-    ["Hub.Go"] = { en = "GO!", es = "¡VAMOS!", ru = "ВПЕРЁД!" },
+    ["Hub.Go"] = { en = "Go!", es = "¡Vamos!", ru = "Вперёд!" },
     ["Hub.Boxes"] = { en = "Boxes", es = "Cajas", ru = "Сундуки" },
     ["Hub.TimeMachine"] = { en = "Machine", es = "Máquina", ru = "Машина" },
 }

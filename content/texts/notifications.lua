@@ -17,7 +17,7 @@ return {
     },
     ["notifications.reengage3"] = {
         en = "Which sticker will you find next? Open a box and see!",
-        es = "¿Cuál será tu próxima pegatina? ¡Abre una caja y descúbrelo!",
+        es = "¿Cuál será tu próximo cromo? ¡Abre una caja y descúbrelo!",
         ru = "Какая наклейка попадётся следующей? Открой сундук и узнай!",
     },
     ["notifications.reengage4"] = {

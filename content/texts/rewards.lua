@@ -7,7 +7,7 @@ return {
     ["Rewards.Parts"] = { en = "Time machine parts!", es = "¡Piezas de la máquina!", ru = "Детали машины времени!" },
     ["Rewards.BoxWon"] = { en = "New box!", es = "¡Caja nueva!", ru = "Новый сундук!" },
     ["Rewards.AlbumComplete"] = { en = "Album complete!", es = "¡Álbum completo!", ru = "Альбом собран!" },
-    ["Rewards.NewOutfit"] = { en = "New outfit!", es = "¡Traje nuevo!", ru = "Новый наряд!" },
+    ["Rewards.NewOutfit"] = { en = "New outfit!", es = "¡Traje nuevo!", ru = "Новый костюм!" },
     ["Rewards.TryOutfit"] = { en = "Try it on", es = "Pruébatelo", ru = "Примерить" },
-    ["Rewards.Jackpot"] = { en = "JACKPOT!", es = "¡PREMIO GORDO!", ru = "ДЖЕКПОТ!" },
+    ["Rewards.Jackpot"] = { en = "Jackpot!", es = "¡Premio gordo!", ru = "Джекпот!" },
 }

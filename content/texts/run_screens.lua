@@ -5,11 +5,12 @@ return {
     ["pause.quit"] = { en = "End run", es = "Terminar", ru = "Закончить" },
 
     ["save_me.title"] = { en = "Keep running?", es = "¿Seguimos?", ru = "Бежим дальше?" },
-    ["save_me.free"] = { en = "Free", es = "Gratis", ru = "Даром" },
-    ["save_me.give_up"] = { en = "Tap to give up", es = "Toca para rendirte", ru = "Коснись, чтобы сдаться" },
+    ["save_me.free"] = { en = "Free", es = "Gratis", ru = "Бесплатно" },
+    ["save_me.give_up"] = { en = "Tap to give up", es = "Toca para rendirte", ru = "Нажми, чтобы сдаться" },
 
     ["game_over.title"] = { en = "What a run!", es = "¡Qué carrera!", ru = "Вот это забег!" },
     ["game_over.play"] = { en = "Again!", es = "¡Otra!", ru = "Ещё!" },
     ["game_over.home"] = { en = "Home", es = "Inicio", ru = "Домой" },
     ["game_over.hint"] = { en = "Collect gold to earn boxes", es = "Reúne oro para ganar cajas", ru = "Собирай золото и получай сундуки" },
+    ["game_over.key_hint"] = { en = "Use keys to open your boxes", es = "Usa llaves para abrir tus cajas", ru = "Открывай сундуки ключами" },
 }

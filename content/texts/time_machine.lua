@@ -1,11 +1,11 @@
 return {
-    ["TimeMachine.Title"] = { en = "Time Machine", es = "Máquina del tiempo", ru = "Машина времени" },
+    ["TimeMachine.Title"] = { en = "Time machine", es = "Máquina del tiempo", ru = "Машина времени" },
     ["TimeMachine.Upgrade"] = { en = "Upgrade", es = "Mejorar", ru = "Улучшить" },
     ["TimeMachine.Offer"] = { en = "Need more parts?", es = "¿Te faltan piezas?", ru = "Не хватает деталей?" },
-    ["TimeMachine.Free"] = { en = "Free", es = "Gratis", ru = "Даром" },
+    ["TimeMachine.Free"] = { en = "Free", es = "Gratis", ru = "Бесплатно" },
     ["TimeMachine.Locked"] = {
         en = "Find parts in boxes to unlock this!",
         es = "¡Busca piezas en las cajas para desbloquearlo!",
-        ru = "Ищи детали в сундуках, чтобы открыть!",
+        ru = "Чтобы открыть, ищи детали в сундуках!",
     },
 }

@@ -1,3 +1,3 @@
 return {
-    ["Tutorial.Go"] = { en = "GO!", es = "¡VAMOS!", ru = "ВПЕРЁД!" },
+    ["Tutorial.Go"] = { en = "Go!", es = "¡Vamos!", ru = "Вперёд!" },
 }

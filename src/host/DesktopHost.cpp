@@ -76,8 +76,7 @@ DesktopHost::DesktopHost(const std::filesystem::path& dataFolder, const HostSett
 
     SetSettings(context.Settings);
     if (context.Saved.WasDamaged())
-        context.Notices.Show("Your saved game was damaged, so some progress may be missing. The damaged file has been "
-                             "kept in the data folder.");
+        context.Notices.Show({"Host.DamagedSave"});
 }
 
 void DesktopHost::SetSettings(const HostSettings& settings) {
@@ -162,7 +161,7 @@ void DesktopHost::Commit() {
     if (std::exchange(isFlushDue, false))
         context.Saved.Flush();
     if (const std::optional<std::string>& failure = context.Saved.GetWriteFailure())
-        context.Notices.SetWarning(fmt::format("Your progress cannot be saved ({}). The game keeps trying.", *failure));
+        context.Notices.SetWarning(Notice{"Host.CannotSave", *failure});
     else
         context.Notices.SetWarning(std::nullopt);
 }

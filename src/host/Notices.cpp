@@ -1,6 +1,7 @@
 #include "host/Notices.h"
 
 #include "host/HostContent.h"
+#include "shell/localization/L10n.h"
 
 namespace Quenlo::Host {
 namespace {
@@ -9,13 +10,15 @@ constexpr float SecondsToRead = 6;
 
 } // namespace
 
-void Notices::Show(std::string text) {
-    waiting.push_back(std::move(text));
+void Notices::Show(Notice notice) {
+    waiting.push_back(std::move(notice));
 }
 
 void Notices::Update(float seconds) {
+    if (!L10n::IsLocalizationManagerInitialised() || !L10n::LocalizationManagerInstance().IsLanguageLoaded())
+        return;
     if (warning)
-        return Display(*warning);
+        return Display(warning);
     if (waiting.empty())
         return Display({});
     Display(waiting.front());
@@ -26,14 +29,14 @@ void Notices::Update(float seconds) {
     }
 }
 
-void Notices::Display(const std::string& text) {
-    if (text == displayed)
+void Notices::Display(const std::optional<Notice>& notice) {
+    if (notice == displayed)
         return;
-    displayed = text;
+    displayed = notice;
     if (view)
         view->Close();
-    if (!text.empty())
-        view = HostView::Show("notice", text);
+    if (notice)
+        view = HostView::Show("notice", L10n::GetText(notice->Key, notice->Detail));
 }
 
 } // namespace Quenlo::Host

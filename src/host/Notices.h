@@ -10,24 +10,34 @@ namespace Quenlo::Host {
 
 class HostView;
 
-/// A strip that tells the player something without stopping the game or taking its touches.
+struct Notice {
+    /// Of its text.
+    std::string Key;
+    /// Fills the text's placeholder.
+    std::string Detail;
+
+    bool operator==(const Notice&) const = default;
+};
+
+/// A strip that tells the player something without stopping the game or taking its touches. It waits until the player's
+/// language has been loaded.
 class Notices {
 public:
     /// For some seconds, after those that came before.
-    void Show(std::string text);
+    void Show(Notice notice);
     /// Stays, in place of any other, until it is withdrawn.
-    void SetWarning(std::optional<std::string> text) { warning = std::move(text); }
+    void SetWarning(std::optional<Notice> notice) { warning = std::move(notice); }
 
     void Update(float seconds);
 
 private:
-    void Display(const std::string& text);
+    void Display(const std::optional<Notice>& notice);
 
-    std::deque<std::string> waiting;
+    std::deque<Notice> waiting;
     float secondsShown = 0;
-    std::optional<std::string> warning;
+    std::optional<Notice> warning;
     Ref<HostView> view;
-    std::string displayed;
+    std::optional<Notice> displayed;
 };
 
 } // namespace Quenlo::Host

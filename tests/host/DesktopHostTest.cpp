@@ -18,6 +18,7 @@
 #include "services/pendra/PendraContext.h"
 #include "services/pendra/Publishing.h"
 #include "shell/boot/GameTypes.h"
+#include "shell/localization/L10n.h"
 #include "support/EngineTest.h"
 
 #include <sys/resource.h>
@@ -102,6 +103,9 @@ private:
         host = DesktopHost::Start(dataFolder);
         host->SetTransitionTest([this] { return isInTransition; });
         PendraContext::Init();
+        const Task<> texts = L10n::InitAsync(std::make_shared<ResourcesLocalizationLoader>(), "en");
+        while (!texts.IsDone())
+            Frames();
         Note(Application::OnPauseChanged(), "paused");
         Note(Application::OnFocusChanged(), "focused");
         Note(Get().GridPlugin->OnFreshDataDownload, "configuration");

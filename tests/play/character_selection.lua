@@ -48,6 +48,7 @@ shot "album"
 tap "selectButton"
 seconds(2)
 expect.equal(screen(), Screen)
+expect.text "Find its stickers in boxes to unlock it!"
 
 turn "right"
 tap "selectButton"
@@ -63,7 +64,11 @@ wait_until(function() return visible "tryOutfit" end)
 seconds(3)
 tap "tryOutfit"
 wait_screen(Screen)
-wait_until(function() return isShowing "Brolo" end)
+wait_until(function() return isShowing "Centurion Brolo" end)
+seconds(0.5)
+turn "right"
+turn "right"
+expect.text "Classic Brolo"
 back()
 wait_screen "MainState"
 

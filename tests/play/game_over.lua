@@ -55,6 +55,8 @@ tap "keepPlayingButton"
 wait_screen "GameOverState"
 expect.equal(balance "running-box", 1)
 expect.equal(balance "gold-bars", 0)
+wait_until(function() return visible "tutorialHand" end, 5, "the hand")
+assert(visible "boxesBadge/dot")
 shot "first_box"
 
 -- Three prices are covered. The back key skips the rest of the awarding.
@@ -81,6 +83,7 @@ endRun(0)
 seconds(2)
 assert(not visible(Offer))
 assert(table.concat(texts(), " "):find "0%d:%d%d", "no countdown")
+expect.text "Use keys to open your boxes"
 shot "waiting"
 host { video = "skip" }
 wait_until(function() return visible(Offer) end, 60, "the video's offer")
@@ -102,6 +105,16 @@ expect.equal(instantKeyStages "complete", 1)
 local outflows = runs.events("gc", "bounty-box")
 expect.equal(outflows[#outflows].p2, "video")
 leaveOpenedBox()
+
+-- A key that comes while there is no box leaves the advice in its place.
+set_balance("running-box", 0)
+set_balance("gold-bars", 0)
+endRun(0)
+seconds(2)
+wait_until(function() return balance "keys" == 1 end, 601, "the free key")
+seconds(1)
+expect.text "Collect gold to earn boxes"
+shot "key_without_box"
 
 -- With nothing to award, the back key leads home as soon as the intro is over.
 endRun(0)

@@ -81,8 +81,19 @@ for _, box in ipairs { {}, { "PremiumBox", "GameOver" } } do
     expect.equal(lastSkips(), "0/1")
 end
 
+-- Queued rewards follow one another, and an outfit among them is left by a tap.
+queue_reward { Skins = { "sefine_pirate" } }
+queue_reward { Currencies = { keys = 1 } }
+go_to_hub()
+for _, title in ipairs { "New outfit!", "Keys!" } do
+    wait_screen(rewards.Screen)
+    wait_until(function() return rewards.isShowing(title) end, 5, title)
+    rewards.finish(rewards.tap)
+end
+expect.equal(screen(), "LootBoxesState")
+
 -- An outfit that comes last is left only by its button.
-rewards.open { Skins = { "brolo_roman" } }
+rewards.open { Skins = { "pello_dino" } }
 seconds(2)
 rewards.tap()
 back()

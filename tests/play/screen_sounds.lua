@@ -99,13 +99,12 @@ press("keys_hoard", "Ui_Denied")
 host { network = true }
 open("closeButton", "Ui_Back", rewards.Screen, Hub)
 hear("Ui_Gem", function() rewards.finish(rewards.tap) end)
+arrive(rewards.Screen, Hub)
+hear("Ui_Key", function() rewards.finish(rewards.tap) end)
 
 arrive("LootBoxesState", Hub)
 open("odds", "Ui_PopUpOpen", "LootBoxProbabilitiesState", Hub)
 open("ok", "Ui_PopUpClose", "LootBoxesState", Hub)
-open("closeButton", "Ui_Back", rewards.Screen, Hub)
-hear("Ui_Key", function() rewards.finish(rewards.tap) end)
-arrive("LootBoxesState", Hub)
 goBack("Ui_Whoosh", "MainState", Hub)
 
 local Everything = {

@@ -51,12 +51,28 @@ seconds(1)
 expect.equal(screen(), "MainState")
 expect.equal(balance(Gems), 0)
 
+-- What is bought is confirmed at once, sold again only if it can be had twice, and collected in one go.
 host { purchase = "buy" }
 openShop "gems_handful"
-tap "gems_handful"
+for _, pack in ipairs { "gems_handful", "centurion_offer" } do
+    tap(pack)
+    wait_until(function() return visible "paid" end, 2, "the confirmation")
+    seconds(2)
+end
+expect.text "Owned"
+shot "shop_owned"
+tap "centurion_offer"
 seconds(2)
-leaveAndCollect()
+assert(not visible "paid", "the outfit is sold twice")
+tap "closeButton"
+wait_screen(rewards.Screen)
 expect.equal(balance(Gems), 40)
+rewards.finish(rewards.tap)
+expect.equal(screen(), rewards.Screen)
+wait_until(function() return balance(Gems) >= 160 end)
+go_to_hub()
+wait_screen "MainState"
+set_balance(Gems, 40)
 
 -- The list follows the connection, and gems buy without one.
 openShop "gems_handful"
@@ -73,6 +89,7 @@ shot "shop_offline"
 local keys = balance "keys"
 tap "keys_ring"
 expect.equal(balance(Gems), 5)
+expect.text "5"
 leaveAndCollect()
 expect.equal(balance "keys", keys + 10)
 

@@ -2,6 +2,7 @@
 
 #include "core/text/Strings.h"
 #include "engine/platform/Screen.h"
+#include "engine/scene/Scenes.h"
 #include "engine/ui/canvas/Canvas.h"
 #include "engine/ui/canvas/CanvasGroup.h"
 #include "engine/ui/canvas/RectClip.h"
@@ -62,6 +63,22 @@ Rect GetLetters(UiText& text) {
     return Rect::FromCorners(lines.GetMin() + empty, lines.GetMax() - empty);
 }
 
+/// Those of the top screen's views, or without a launch, of all that is shown.
+std::vector<Ref<SceneObject>> ListRoots() {
+    std::vector<Ref<SceneObject>> roots;
+    const Ref<ScreenMachine> machine = Vantrel::MainComponent::FindScreenMachine();
+    if (!machine) {
+        for (const std::unique_ptr<SceneObject>& root : Scenes::GetActive().GetRoots())
+            roots.emplace_back(*root);
+        return roots;
+    }
+    const std::shared_ptr<IStateBase> top = machine->GetCurrentState();
+    for (const Ref<StateView>& view : std::array<Ref<StateView>, 2>{top->GetBaseUiView(), top->GetBaseWorldView()})
+        if (view)
+            roots.emplace_back(view->GetOwner());
+    return roots;
+}
+
 void Inspect(UiText& text, std::vector<ShownText>& earlier, JsonValue::Array& misfits) {
     const SceneObject& object = text.GetOwner();
     const Rect letters = GetLetters(text);
@@ -89,14 +106,12 @@ void Inspect(UiText& text, std::vector<ShownText>& earlier, JsonValue::Array& mi
 } // namespace
 
 JsonValue ListMisfits() {
-    const std::shared_ptr<IStateBase> top = Vantrel::MainComponent::FindScreenMachine()->GetCurrentState();
     std::vector<ShownText> shown;
     JsonValue::Array misfits;
-    for (const Ref<StateView>& view : std::array<Ref<StateView>, 2>{top->GetBaseUiView(), top->GetBaseWorldView()})
-        if (view)
-            for (const Ref<UiText>& text : view->GetOwner().GetComponentsInChildren<UiText>())
-                if (IsShown(*text))
-                    Inspect(*text, shown, misfits);
+    for (const Ref<SceneObject>& root : ListRoots())
+        for (const Ref<UiText>& text : root->GetComponentsInChildren<UiText>())
+            if (IsShown(*text))
+                Inspect(*text, shown, misfits);
     return misfits;
 }
 

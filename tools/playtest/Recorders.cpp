@@ -71,10 +71,8 @@ Cost Cost::Now() {
 
 FrameRecorder::FrameRecorder(bool draws) {
     Workers::OnWorkingInline().Add(this, &FrameRecorder::SetAside);
-    if (!draws)
-        return;
     OnPhase(FramePhase::Drawing).Add(this, [this] { SetAside(true); });
-    Rendering::SetEnabled(true);
+    Rendering::SetEnabled(draws);
     OnPhase(FramePhase::Drawing).Add(this, &FrameRecorder::EndDrawing);
 }
 
@@ -106,6 +104,8 @@ void FrameRecorder::SetAside(bool begins) {
 }
 
 void FrameRecorder::EndDrawing() {
+    if (!Rendering::IsEnabled())
+        return SetAside(false);
     Rendering::Finish();
     current.DrawMilliseconds = static_cast<float>((Cost::Now() - asideStart).Wall);
     SetAside(false);

@@ -105,6 +105,9 @@ void Session::RunFrames(int64_t count) {
         frames.BeginFrame();
         game.GetRuntime().Step(1.f / static_cast<float>(options.FramesPerSecond));
         frames.EndFrame();
+        isFrameDrawn = Rendering::IsEnabled();
+        if (film)
+            film->AddFrame();
         OnFrameEnded.Raise();
         // Even after a signal, the next launch must not start earlier than the saved game.
         if (std::exchange(hasSavedThisFrame, false))
@@ -120,8 +123,26 @@ void Session::Kill() {
 
 std::filesystem::path Session::SavePicture(const std::string& name) const {
     const std::filesystem::path file = options.OutFolder / (name + ".png");
-    WriteFileAtomically(file, Rendering::Capture().EncodePng(), Durability::Cached);
+    const Image picture = isFrameDrawn ? Rendering::ReadFrame() : Rendering::Capture();
+    WriteFileAtomically(file, picture.EncodePng(), Durability::Cached);
     return file;
+}
+
+void Session::StartFilm(const FilmFormat& format) {
+    EndFilm();
+    Rendering::SetEnabled(true);
+    film.emplace(format);
+}
+
+void Session::EndFilm() {
+    film.reset();
+    Rendering::SetEnabled(!options.SkipsDrawing);
+}
+
+Film& Session::GetFilm() {
+    if (!film)
+        throw InvalidOperationException("nothing is being recorded");
+    return *film;
 }
 
 void Session::SetUpScript() {

@@ -3,6 +3,7 @@
 #include "common/LuaState.h"
 #include "playtest/Recorders.h"
 #include "playtest/VirtualWorld.h"
+#include "playtest/film/Film.h"
 #include "shell/boot/Game.h"
 
 namespace Quenlo::Playtest {
@@ -39,14 +40,19 @@ public:
     void RunFrames(int64_t count = 1);
     /// Ends the process on the spot, as a success.
     [[noreturn]] void Kill();
-    /// Returns the file.
+    /// Returns the file. The picture is the last frame's, or how things stand now when that was not drawn.
     std::filesystem::path SavePicture(const std::string& name) const;
+    /// From the next frame on, in place of any other. Until it ends, frames are drawn in any case.
+    void StartFilm(const FilmFormat& format);
+    void EndFilm();
 
     const Options& GetOptions() const { return options; }
     const VirtualWorld& GetWorld() const { return world; }
     Host::DesktopHost& GetHost() const { return game.GetHost(); }
     const CallRecorder& GetCalls() const { return calls; }
     FrameRecorder& GetFrames() { return frames; }
+    /// Throws when nothing is being recorded.
+    Film& GetFilm();
 
     /// What listeners do is not counted in the times of the frames.
     Event<> OnFrameEnded;
@@ -60,6 +66,8 @@ private:
     Vantrel::Game game;
     CallRecorder calls;
     FrameRecorder frames;
+    std::optional<Film> film;
+    bool isFrameDrawn = false;
     Tools::LuaState lua;
     bool isLaunched = false;
     bool hasSavedThisFrame = false;

@@ -33,6 +33,7 @@ return ui.screen {
     CharacterSelectionStateUiView {
         swipeDetector = "swipes",
         selectButton = "select",
+        lockedHint = "locked",
         exitButton = "exit",
         buyButton = "buy",
         watchAdButton = "watchAd",
@@ -68,6 +69,10 @@ return ui.screen {
         ui.box "footer" {
             at = "bottom", size = { 1080, 280 },
             ui.button "select" { at = "bottom", y = 52, size = { 520, 188 }, glyph = "check", key = "Selection.Select" },
+            ui.plate "locked" {
+                active = false, at = "bottom", y = 268, size = { 900, 104 },
+                ui.label "words" { fill = { 40, 12, 40, 8 }, style = "body", fontSize = 46, wrap = false, key = "Selection.Locked" },
+            },
             -- Outfits are won with stickers: nothing offers these two.
             ui.roundButton "buy" { active = false, at = "right", x = -Margin, y = 70, color = "orange", glyph = "shop" },
             ui.roundButton "watchAd" { active = false, at = "right", x = -Margin, y = -70, glyph = "video" },

@@ -27,7 +27,7 @@ function offer.card(options, contents)
     local fields = { offerButton = "card", priceText = "price", offerText = not options.uncounted and "amount" or nil }
     return {
         ShopOfferCellView(with(offer.Movements, fields)),
-        ui.pressable "card" { fill = { options.margin or 0, 0, options.margin or 0, 0 }, ui.card "tile" { color = options.color }, contents },
+        ui.pressable "card" { fill = { options.margin or 0, 0, options.margin or 0, 0 }, greyed = { "tag" }, ui.card "tile" { color = options.color }, contents },
         offer.movements {
             timeline.sound "Ui_Sparkle",
             timeline.pulse { "card", to = 1.12, duration = 0.5 },

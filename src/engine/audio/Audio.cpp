@@ -149,6 +149,11 @@ Event<const std::string&>& OnSoundStarted() {
     return ProcessWide<SoundStarted>();
 }
 
+Event<std::span<const float>>& OnMixed() {
+    struct Mixed : Event<std::span<const float>> {};
+    return ProcessWide<Mixed>();
+}
+
 float TakePeak() {
     return Audio::GetSystem().Output.TakePeak();
 }

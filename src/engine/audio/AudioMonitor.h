@@ -2,6 +2,7 @@
 
 #include "core/events/Event.h"
 
+#include <span>
 #include <string>
 
 /// What can be told about the mix without ears. Main thread only.
@@ -9,6 +10,9 @@ namespace Quenlo::Engine::AudioMonitor {
 
 /// With the sound's name, whether or not its bus lets it be heard.
 Event<const std::string&>& OnSoundStarted();
+
+/// With the samples of each stretch that is mixed into memory: left and right in turn, at `SampleRate`.
+Event<std::span<const float>>& OnMixed();
 
 /// The largest sample mixed into memory since the previous call. Above 1 the mix is overloaded.
 float TakePeak();

@@ -1,6 +1,7 @@
 #include "engine/audio/SoundOutput.h"
 
 #include "core/errors/Exceptions.h"
+#include "engine/audio/AudioMonitor.h"
 #include "engine/codec/EncodedMedia.h"
 
 #define AL_ALEXT_PROTOTYPES
@@ -48,6 +49,7 @@ void SoundOutput::Advance(double seconds) {
             alcRenderSamplesSOFT(device, samples.data(), ALCsizei(frames));
         for (const float sample : samples)
             peak = std::max(peak, std::abs(sample));
+        AudioMonitor::OnMixed().Raise(samples);
         writePosition = (writePosition + samples.size()) % lastSecond.size();
         framesOwed -= double(frames);
     }

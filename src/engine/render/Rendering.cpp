@@ -41,13 +41,17 @@ void Rendering::DrawFrame() {
     State().Drawer.DrawFrame();
 }
 
-Image Rendering::Capture() {
-    DrawFrame();
+Image Rendering::ReadFrame() {
     Image image = State().Drawer.GetPicture().ReadPixels();
     // The screen shows no alpha, whatever blending left there.
     for (size_t alpha = 3; alpha < image.Bytes.size(); alpha += 4)
         image.Bytes[alpha] = 255;
     return image;
+}
+
+Image Rendering::Capture() {
+    DrawFrame();
+    return ReadFrame();
 }
 
 void Rendering::Finish() {

@@ -19,6 +19,8 @@ public:
 
     /// Draws the scene as it stands, enabled or not.
     static void DrawFrame();
+    /// The last frame as it was drawn, which is what a window shows of it.
+    static Image ReadFrame();
     /// Draws the scene as it stands and returns the picture.
     static Image Capture();
     /// Waits until the driver has finished drawing, for measuring.

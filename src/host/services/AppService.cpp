@@ -92,9 +92,7 @@ void AppService::AnswerMissingServices() {
     activity.Ignore({"startSendingLogsViaEmail", "startSendingEmail"});
     activity.AnswerAlways("checkPermission", false);
     activity.Ignore({"requestPermission"});
-    activity.Handle("launchInAppReview", [this](const NativeCall&) {
-        context.Notices.Show("Simulated: on a phone, the store would now ask for your rating.");
-    });
+    activity.Handle("launchInAppReview", [this](const NativeCall&) { context.Notices.Show({"Host.Rating"}); });
 
     Switchboard::Methods& gameCenter = context.Calls.OfGetter("getGameCenter");
     for (const char* question : {"isAvailable", "isSignedIn", "isGameCenterAppInstalled"})
@@ -113,7 +111,7 @@ void AppService::OpenUrl(const std::string& url) {
     if (!IsWebAddress(url))
         Log::Warning("Only http and https addresses are opened, not \"{}\"", url);
     else if (!context.Settings.IsUnattended && !StartBrowser(url))
-        context.Notices.Show("No browser could be started for " + url);
+        context.Notices.Show({"Host.NoBrowser", url});
 }
 
 void AppService::SetSubscribed(bool isSubscribed) {

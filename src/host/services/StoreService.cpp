@@ -5,6 +5,7 @@
 #include "core/text/Parse.h"
 #include "core/text/Strings.h"
 #include "host/HostContent.h"
+#include "shell/localization/L10n.h"
 
 namespace Quenlo::Host {
 
@@ -79,7 +80,7 @@ void StoreService::ListPacks() {
 }
 
 void StoreService::StartBuying(const std::string& packId) {
-    const std::string name = Replace(packId.substr(packId.rfind('.') + 1), "_", " ");
+    const std::string name = L10n::GetText("Pack." + packId.substr(packId.rfind('.') + 1));
     context.Dialogs.Show({
         .View = "purchase",
         .Detail = fmt::format("{}\n{}", name, FormatPrice(HostCatalog::Load()->GetPrice(packId))),

@@ -83,6 +83,7 @@ void Screen::OnCreate() {
     StateController::OnCreate();
     selectedCharacterId = args.CharacterId;
     entrySkin = GetRunnersSkin();
+    GetSkins().TryEquipSkin(args.CharacterId, args.SkinToTry);
     SubscribeToView();
     StartTutorialIfDue();
     CheckForNewSkins();
@@ -311,7 +312,9 @@ void Screen::UpdateShowcaseItemNotifications() {
 }
 
 void Screen::UpdateMainButtons() {
-    UiView->SelectButton->SetEnabled(GetSkins().IsSkinUnlocked(selectedCharacterId, GetCenterSkin()));
+    const bool isUnlocked = GetSkins().IsSkinUnlocked(selectedCharacterId, GetCenterSkin());
+    UiView->SelectButton->SetEnabled(isUnlocked);
+    UiView->LockedHint->SetActive(!isUnlocked);
     UiView->EnableCharacterSelectionButtonNotification(!unseenSkinIds.empty());
 }
 

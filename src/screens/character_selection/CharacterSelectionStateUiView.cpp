@@ -52,6 +52,7 @@ void View::CharacterHeadIconsById::Describe(FieldTable<CharacterHeadIconsById>& 
 void View::Describe(FieldTable<View>& table) {
     table.Field("swipeDetector", &View::SwipeDetector).Required();
     table.Field("selectButton", &View::SelectButton).Required();
+    table.Field("lockedHint", &View::LockedHint).Required();
     table.Field("exitButton", &View::ExitButton).Required();
     table.Field("rotateSkinsRightButton", &View::RotateSkinsRightButton).Required();
     table.Field("rotateSkinsLeftButton", &View::RotateSkinsLeftButton).Required();

@@ -52,6 +52,8 @@ class CharacterSelectionStateUiView final : public BaseStateUiView {
 
     Ref<Vantrel::SwipeDetector> SwipeDetector;
     Ref<ButtonComponent> SelectButton;
+    /// How to come by a locked skin.
+    Ref<Engine::SceneObject> LockedHint;
     Ref<ButtonComponent> ExitButton;
     Ref<ButtonComponent> RotateSkinsRightButton;
     Ref<ButtonComponent> RotateSkinsLeftButton;

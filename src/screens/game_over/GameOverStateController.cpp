@@ -125,6 +125,8 @@ void GameOverStateController::OnTransitionInCompleted() {
     RegisterActions();
     if (std::exchange(isAwardingInterrupted, false))
         UiView->OnProgressBarFinished();
+    else if (isAwardingFinished)
+        PointAtBoxes();
 }
 
 void GameOverStateController::OnTransitionOutStarted() {
@@ -186,7 +188,7 @@ void GameOverStateController::Configure() {
     UiView->Init(tutorialController != nullptr, GetBalance(CurrencyType::RunningBoxes), {this, &GameOver::OnOfferShow});
     ShowKeys();
     ConvertGoldBars();
-    UiView->EnableLootBoxButtonNotification(CanOpenFreeLootBox(), true);
+    UiView->EnableLootBoxButtonNotification(CanOpenFreeLootBox() || (tutorialController && isConfigured), true);
     UiView->SetScore(args.AchievedScore);
     UiView->SetAchievedGoldBars(args.AchievedGoldBarsCount);
     UiView->SetGoldBarCounter(isConfigured ? 0 : args.AchievedGoldBarsCount);
@@ -220,9 +222,13 @@ void GameOverStateController::OnFullProgressBar() {
 }
 
 void GameOverStateController::OnLootBoxAwardingFinished() {
+    PointAtBoxes();
+    isAwardingFinished = true;
+}
+
+void GameOverStateController::PointAtBoxes() {
     if (tutorialController)
         tutorialController->PlayLootBoxClickAnimation();
-    isAwardingFinished = true;
 }
 
 void GameOverStateController::MarkRunnerFinished() const {

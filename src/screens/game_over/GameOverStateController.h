@@ -45,6 +45,7 @@ private:
     void ConvertGoldBars();
     void OnFullProgressBar();
     void OnLootBoxAwardingFinished();
+    void PointAtBoxes();
     void MarkRunnerFinished() const;
 
     bool CanOpenFreeLootBox() const;

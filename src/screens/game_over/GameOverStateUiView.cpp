@@ -3,6 +3,7 @@
 #include "engine/ui/text/UiText.h"
 #include "runner/world/hud/HudCurrency.h"
 #include "screens/loot_boxes/LootBoxOfferUiViewRunner.h"
+#include "shell/localization/BaseLocalizer.h"
 #include "toolkit/animator_timelines/AnimatorTimelineDirectorExtensions.h"
 #include "toolkit/timeline/TimelineDirectorExtensions.h"
 #include "toolkit/widgets/ProgressBarComponent.h"
@@ -33,6 +34,7 @@ void GameOverStateUiView::Describe(FieldTable<GameOverStateUiView>& table) {
     table.Field("progressBarComponent", &View::ProgressBar).Required();
     table.Field("goldBarsField", &View::goldBarsField).Required();
     table.Field("scoreField", &View::scoreField).Required();
+    table.Field("hint", &View::hint).Required();
     table.Field("screenVfxContainer", &View::screenVfxContainer).Required();
     table.Field("exitButton", &View::exitButton).Required();
     table.Field("playButton", &View::playButton).Required();
@@ -208,6 +210,7 @@ void GameOverStateUiView::ShowBoxCount() {
 }
 
 void GameOverStateUiView::PlayHideGoldBarCounter() {
+    hint->Localize(runningBoxes > 0 ? "game_over.key_hint" : "game_over.hint");
     PlayUnlessPlaying(*goldBarCounterHideTimeline);
 }
 
@@ -231,7 +234,8 @@ void GameOverStateUiView::SetRunnerBoxesData(int64_t boxes, int64_t keyCount) {
 }
 
 void GameOverStateUiView::SetLootBoxObtainableWithKey() {
-    ShowOffer();
+    if (runningBoxes > 0)
+        ShowOffer();
     PlayShowKeyCounter();
 }
 

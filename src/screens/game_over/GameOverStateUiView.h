@@ -7,6 +7,10 @@
 #include "services/orvane/ads/video/VideoAdStatus.h"
 #include "toolkit/timeline/TweenTrack.h"
 
+namespace Quenlo {
+class BaseLocalizer;
+}
+
 namespace Quenlo::Engine {
 class Director;
 class UiText;
@@ -97,6 +101,8 @@ private:
     Ref<HudCurrency> keysCurrency;
     Ref<Engine::UiText> goldBarsField;
     Ref<Engine::UiText> scoreField;
+    /// Takes the place of the run's gold, until there is a box to open.
+    Ref<BaseLocalizer> hint;
     Ref<Engine::SceneObject> screenVfxContainer;
     Ref<ButtonComponent> exitButton;
     Ref<ButtonComponent> playButton;

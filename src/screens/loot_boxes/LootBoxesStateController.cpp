@@ -216,6 +216,7 @@ void LootBoxesStateController::BuyBox(BoxTypeEnum type, int price) {
     const CurrencyType box = clickedEntry->CurrencyType;
     player.TakeCurrency(CurrencyType::HardCurrency, price,
                         GcConversionSpendHardCurrencyBoxes{type, player.GetGcBountyBoxData()});
+    UiView->ShowHardCurrency(GetBalance(CurrencyType::HardCurrency));
     player.GotCurrency(box, 1, GcBountyBoxBoxInflow{BoxInflowItem::Conversion, player.GetGcBountyBoxData()});
     player.TakeCurrency(box, 1, GcBountyBoxBoxOutflow{BoxOutflowItem::Instant, player.GetGcBountyBoxData()});
     const auto contents = player.GetLootBoxes().GenerateLootBoxContent(box, true);

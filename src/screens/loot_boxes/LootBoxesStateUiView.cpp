@@ -50,6 +50,10 @@ void LootBoxesStateUiView::SetKeysText(int64_t keyBalance, DateTime unlockTime) 
     CountDown();
 }
 
+void LootBoxesStateUiView::ShowHardCurrency(int64_t amount) {
+    hardCurrency->SetCurrency(amount);
+}
+
 template <class Row>
 Row& LootBoxesStateUiView::AddRow(std::string_view entryId) {
     const auto click = [this, entry = data.Catalog->GetEntry(entryId)](bool) { OnOfferButtonClicked.Raise(entry); };
@@ -69,7 +73,7 @@ void LootBoxesStateUiView::DisplayOffers(LootBoxesStateScrollViewData offers) {
         AddRow<EpicLootBoxCellData>("EpicBox").Price = data.EpicBoxPrice;
 
     hardCurrency->GetOwner().SetActive(rows.size() > 1);
-    hardCurrency->SetCurrency(data.HardCurrencyAmount);
+    ShowHardCurrency(data.HardCurrencyAmount);
     scroller->SetDataSource(this);
     scroller->ReloadData(scroller->GetScrollFraction());
     if (data.PlayOpeningCellTimelines)

@@ -27,6 +27,7 @@ class LootBoxesStateUiView final : public GatedUiView, public Engine::IListDataS
     void SetKeysText(int64_t keyBalance, DateTime unlockTime);
     /// Keeps the scroll position.
     void DisplayOffers(LootBoxesStateScrollViewData offers);
+    void ShowHardCurrency(int64_t amount);
     void PlayClosingCellTimelines();
     void TriggerProbabilitiesAvailability(bool isAvailable);
 

@@ -146,7 +146,7 @@ std::vector<CurrencyOrder> LootBoxRewardStateController::ListParts() const {
         {CurrencyOrder::Keys, content.Currencies.Contains(CurrencyType::Keys)},
         {CurrencyOrder::HardCurrency, content.Currencies.Contains(CurrencyType::HardCurrency)},
         {CurrencyOrder::Stickers, !content.NewStickers.empty()},
-        {CurrencyOrder::Skin, !content.Skins.empty() && CanBeShown(GetPlayer(), content.Skins[0])},
+        {CurrencyOrder::Skin, !content.NewSkins.empty() && CanBeShown(GetPlayer(), content.NewSkins[0])},
         {CurrencyOrder::Resources, content.HasResources()},
     };
     std::vector<CurrencyOrder> parts;
@@ -197,7 +197,7 @@ void LootBoxRewardStateController::PreparePart(CurrencyOrder part, const Ref<Sce
     } else if (const auto resources = added.As<ResourceRewardDeliverable>()) {
         SetResources(*resources, content.GetResources(), GetPlayer().GetTimeMachine());
     } else if (const auto skin = added.As<SkinRewardDeliverable>()) {
-        skin->Initialise(content.Skins.front(), !content.HasResources());
+        skin->Initialise(content.NewSkins.front(), !content.HasResources() && !PeekNextInLine());
         skin->OnTrySkinButtonPressed.Add(this, &LootBoxRewardStateController::OnTryNewSkinButtonPressed);
         ListenForSkins(*skin);
     } else if (part == CurrencyOrder::Keys) {
@@ -358,7 +358,7 @@ void LootBoxRewardStateController::ReleaseCharacter() {
 
 void LootBoxRewardStateController::OnTryNewSkinButtonPressed(const std::string& skinId) {
     if (const std::optional<std::string> owner = GetPlayer().GetSkinManager().GetSkinOwner(skinId))
-        PresentState(MakeCharacterSelectionState(GetContext(), {*owner}));
+        PresentState(MakeCharacterSelectionState(GetContext(), {*owner, skinId}));
 }
 
 bool LootBoxRewardStateController::CanGoToTimeMachine() const {
@@ -373,7 +373,13 @@ void LootBoxRewardStateController::OnClose() {
     });
 }
 
+std::shared_ptr<RewardContent> LootBoxRewardStateController::PeekNextInLine() const {
+    return args.SourceScreen == SourceScreens::MainScreen ? GetContext().GetRewardManager().PeekNextReward() : nullptr;
+}
+
 std::shared_ptr<IStateBase> LootBoxRewardStateController::MakeNextState() const {
+    if (const std::shared_ptr<RewardContent> reward = PeekNextInLine())
+        return MakeQueuedRewardState(GetContext(), reward);
     if (!GetPlayer().GetTutorialController().IsInitialTutorialDone())
         return MakeHubState(GetContext());
     const bool isFromTimeMachine = args.SourceScreen == SourceScreens::TimeMachine;

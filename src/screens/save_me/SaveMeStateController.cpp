@@ -138,6 +138,7 @@ void SaveMeStateController::Pay() {
     const Runner::AnalyticsHelper& run = *args.AnalyticsHelper;
     GetContext().GetUserContext().TakeCurrency(CurrencyType::HardCurrency, args.SaveMePrice,
                                                GcContinueRun{run.GetRunDuration(), run.GetContinueRunData()});
+    UiView->SetHardCurrencyCounter(GetContext().GetUserContext().GetCurrencyBalance(CurrencyType::HardCurrency));
     Report<NoVideoOffersCompleteContinueRun>();
     SaveMe();
 }

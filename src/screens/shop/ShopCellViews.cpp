@@ -3,6 +3,7 @@
 #include "engine/ui/text/UiText.h"
 #include "screens/shop/ShopShelves.h"
 #include "shell/localization/BaseLocalizer.h"
+#include "shell/localization/L10n.h"
 #include "toolkit/timeline/TimelineDirectorExtensions.h"
 #include "toolkit/widgets/buttons/ButtonComponent.h"
 
@@ -48,13 +49,23 @@ void ShopOfferCellView::SetData(const std::shared_ptr<ScrollerCellData>& data) {
     const ShopOfferCellData* offer = GetOffer();
     if (!offer)
         return;
-    const ShopPack& pack = offer->IapPack;
-    if (priceText)
-        priceText->SetText(pack.StoreIapPack.FormattedPrice.value_or(""));
     if (offerText) {
-        const Orvane::BackendRewardPack* item = FindFirstItem(pack);
+        const Orvane::BackendRewardPack* item = FindFirstItem(offer->IapPack);
         offerText->SetText(item ? std::to_string(item->Amount) : "");
     }
+    ShowPrice();
+}
+
+void ShopOfferCellView::ShowPrice() {
+    const ShopOfferCellData* offer = GetOffer();
+    if (!offer)
+        return;
+    const bool isOwned = offer->IsOwned(offer->IapPack);
+    if (priceText)
+        priceText->SetText(isOwned ? L10n::GetText("Shop.Owned")
+                                   : offer->IapPack.StoreIapPack.FormattedPrice.value_or(""));
+    if (offerButton)
+        offerButton->SetEnabled(!isOwned);
 }
 
 void ShopOfferCellView::Click() {

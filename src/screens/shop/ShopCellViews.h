@@ -33,6 +33,8 @@ class ShopOfferCellView final : public ShopOfferBaseCellView {
     void PlayInTransition() override;
     void PlayOutTransition() override;
     bool IsShowing(const ShopPack& pack) const;
+    /// Or in its place, that the player owns the pack already.
+    void ShowPrice();
     /// Draws the player's eye to it.
     void SuggestPack();
 

@@ -22,6 +22,7 @@ std::shared_ptr<ShopOfferCellData> MakeOffer(const IapWrapper& wrapper, const Sh
     const auto offer = std::make_shared<ShopOfferCellData>();
     offer->OfferClicked = wrapper.OnlineIap ? actions.BuyOnline : actions.BuyOffline;
     offer->IapPack = GetPack(wrapper);
+    offer->IsOwned = actions.IsOwned;
     return offer;
 }
 
@@ -92,6 +93,11 @@ void ShopScrollerUiView::AddNoInternet(const ShopPack& pack) {
     row->ShopCellRowType = ShopCellRowTypes::NoInternet;
     row->ShopOfferData.emplace_back().IapPack = pack;
     AddCell(ShopCellScrollerTypes::NoInternet, row);
+}
+
+void ShopScrollerUiView::RefreshPrices() {
+    for (const Ref<ShopOfferCellView>& offer : GetOwner().GetComponentsInChildren<ShopOfferCellView>(Include::Inactive))
+        offer->ShowPrice();
 }
 
 void ShopScrollerUiView::PlayCellInAnimations() {

@@ -11,6 +11,8 @@ class ShopScrollerUiView final : public ScrollerUiView {
 
     /// Builds the list anew, scrolled to the top. Every pack's view must have been loaded.
     void DisplayShop(std::span<const ShopShelf> shelves, const ShopActions& actions);
+    /// After a purchase: what can be had only once is no longer for sale.
+    void RefreshPrices();
     void PlayCellOutAnimations();
     void ScrollToTop(const Callback<>& whenDone);
     /// Does nothing for a pack that is out of view.

@@ -71,14 +71,15 @@ std::vector<ShopShelf> FillShelves(const ShopLayoutConfiguration& layout, std::s
     return shelves;
 }
 
-const ShopPack* FindPackCovering(std::span<const ShopShelf> shelves, float missing) {
+const ShopPack* FindPackCovering(std::span<const ShopShelf> shelves, float missing,
+                                 const decltype(ShopActions::IsOwned)& isOwned) {
     const ShopPack* smallest = nullptr;
     for (const ShopShelf& shelf : shelves) {
         for (const IapWrapper& wrapper : shelf.Packs) {
             const Orvane::BackendRewardPack* item = wrapper.OnlineIap ? FindFirstItem(*wrapper.OnlineIap) : nullptr;
             if (!item || item->Value != "hard-currency" || static_cast<float>(item->Amount) < missing)
                 continue;
-            if (!smallest || item->Amount < FindFirstItem(*smallest)->Amount)
+            if (!isOwned(*wrapper.OnlineIap) && (!smallest || item->Amount < FindFirstItem(*smallest)->Amount))
                 smallest = &*wrapper.OnlineIap;
         }
     }

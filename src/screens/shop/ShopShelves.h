@@ -19,6 +19,7 @@ struct ShopShelf {
 struct ShopActions {
     Callback<const ShopPack&> BuyOnline;
     Callback<const ShopPack&> BuyOffline;
+    decltype(ShopOfferCellData::IsOwned) IsOwned;
     decltype(ShopSeparatorCellData::OnExplanationClicked) Explain;
 };
 
@@ -36,7 +37,9 @@ std::vector<ShopPack> MakeOfflinePacks(const OfflineIapConfiguration& configurat
 std::vector<ShopShelf> FillShelves(const ShopLayoutConfiguration& layout, std::span<const ShopPack> storePacks,
                                    std::span<const ShopPack> offlinePacks);
 
-/// The first of the store's smallest packs that give at least so much hard currency; null when none does.
-const ShopPack* FindPackCovering(std::span<const ShopShelf> shelves, float missing);
+/// The first of the store's smallest packs that are for sale and give at least so much hard currency; null when none
+/// does.
+const ShopPack* FindPackCovering(std::span<const ShopShelf> shelves, float missing,
+                                 const decltype(ShopActions::IsOwned)& isOwned = {});
 
 } // namespace Quenlo::Vantrel

@@ -34,8 +34,9 @@ const GameConfigurations& GetSections(const Context& context) {
 void ShopStateController::OnBringToFront() {
     StateController::OnBringToFront();
     const UserContext& player = GetContext().GetUserContext();
-    UiView->UpdateHardCurrency(player.GetCurrencyBalance(CurrencyType::HardCurrency));
+    ShowHardCurrency();
     ShowKeys();
+    GetContext().GetRewardManager().OnRewardConsumablePurchase.AddUnique(this, &ShopStateController::OnPackBought);
     player.GetLootBoxKeyProvider().OnKeyReceived.AddUnique(this, &ShopStateController::ShowKeys);
     UiView->OnCloseButtonClicked.AddUnique(this, &ShopStateController::OnBackButtonPressed);
     UiView->OnInternetAvailabilityChanged.AddUnique(this, &ShopStateController::OnInternetAvailabilityChanged);
@@ -49,6 +50,7 @@ void ShopStateController::OnSendToBack() {
     StateController::OnSendToBack();
     storePurchasePacks.reset();
     offlinePurchasePacks.reset();
+    GetContext().GetRewardManager().OnRewardConsumablePurchase.RemoveAll(this);
     GetContext().GetUserContext().GetLootBoxKeyProvider().OnKeyReceived.RemoveAll(this);
     UiView->OnCloseButtonClicked.RemoveAll(this);
     UiView->OnInternetAvailabilityChanged.RemoveAll(this);
@@ -58,6 +60,10 @@ void ShopStateController::OnSendToBack() {
 
 void ShopStateController::OnBackButtonPressed() {
     PresentState(MakeHubState(GetContext()));
+}
+
+void ShopStateController::ShowHardCurrency() {
+    UiView->UpdateHardCurrency(GetContext().GetUserContext().GetCurrencyBalance(CurrencyType::HardCurrency));
 }
 
 void ShopStateController::ShowKeys() {
@@ -139,7 +145,12 @@ void ShopStateController::DisplayShop(std::vector<ShopShelf> shelves, const Asse
             pack.View = views.GetAsset<Engine::SceneObject>(GetPack(pack).IapPack->ViewReference);
     UiView->List->DisplayShop(shelves, {.BuyOnline = {this, &ShopStateController::BuyOnline},
                                         .BuyOffline = {this, &ShopStateController::BuyOffline},
+                                        .IsOwned = {this, &ShopStateController::IsOwned},
                                         .Explain = {this, &ShopStateController::OnExplanationClicked}});
+}
+
+bool ShopStateController::IsOwned(const ShopPack& pack) const {
+    return GetContext().GetRewardManager().HasOwnedSkin(pack);
 }
 
 void ShopStateController::BuyOnline(const ShopPack& pack) {
@@ -154,15 +165,21 @@ void ShopStateController::BuyOffline(const ShopPack& pack) {
         UiView->List->ScrollToTop({this, [this, price] { ShowWayToPay(price); }});
     } else if (GetContext().GetRewardManager().OnRewardConsumablePurchaseHandle(pack)) {
         player.TakeCurrency(CurrencyType::HardCurrency, ToWholeAmount(price), Orvane::GcDbg{"OfflinePurchase"});
-        UiView->PlayPaidTimeline();
+        ShowHardCurrency();
     }
+}
+
+void ShopStateController::OnPackBought(const ShopPack&) {
+    UiView->PlayPaidTimeline();
+    UiView->List->RefreshPrices();
 }
 
 void ShopStateController::ShowWayToPay(float price) {
     if (!currentInternetAvailability)
         return UiView->List->ShakeNoInternetIcon();
     const int64_t balance = GetContext().GetUserContext().GetCurrencyBalance(CurrencyType::HardCurrency);
-    if (const ShopPack* pack = FindPackCovering(displayedShelves, price - static_cast<float>(balance)))
+    const float missing = price - static_cast<float>(balance);
+    if (const ShopPack* pack = FindPackCovering(displayedShelves, missing, {this, &ShopStateController::IsOwned}))
         UiView->List->SuggestPack(*pack);
 }
 

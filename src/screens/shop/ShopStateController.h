@@ -17,6 +17,7 @@ private:
     void OnSendToBack() override;
     void OnBackButtonPressed() override;
 
+    void ShowHardCurrency();
     void ShowKeys();
     void ChooseLayout(bool isOnline);
     void OnInternetAvailabilityChanged(bool isOnline);
@@ -27,8 +28,10 @@ private:
     void LoadViews();
     void DisplayShop(std::vector<ShopShelf> shelves, const AssetLoader& views);
 
+    bool IsOwned(const ShopPack& pack) const;
     void BuyOnline(const ShopPack& pack);
     void BuyOffline(const ShopPack& pack);
+    void OnPackBought(const ShopPack& pack);
     void ShowWayToPay(float price);
     void OnExplanationClicked(const std::string& titleKey, const std::string& contentKey,
                               const std::vector<std::string>& arguments);

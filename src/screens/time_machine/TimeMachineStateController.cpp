@@ -227,6 +227,7 @@ void TimeMachineStateController::OnOfferBuyButtonClicked() {
     if (!model.TryBuyOffer(currentOfferInfo))
         return;
     ReportOffer(NoVideoOffersCompleteResourceFill{options, price, DescribeFill(GetPlayer())});
+    UiView->ShowHardCurrency(model.GetUserHardCurrencyAmount());
     OfferFill();
 }
 

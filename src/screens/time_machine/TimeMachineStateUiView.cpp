@@ -127,9 +127,13 @@ void TimeMachineStateUiView::UpdateUI() {
     levelsCarrousel->SetLevel(viewData, displayedLevel, data.CanUpgrade);
 }
 
+void TimeMachineStateUiView::ShowHardCurrency(int64_t amount) const {
+    hardCurrencyPanel->SetCurrency(amount);
+}
+
 void TimeMachineStateUiView::ShowOffer() const {
     const auto& offer = viewData->Offer;
-    hardCurrencyPanel->SetCurrency(viewData->HardCurrencyAmount);
+    ShowHardCurrency(viewData->HardCurrencyAmount);
     viewData->OnOfferShow(offer.CanBuy, offer.HasVideoAd);
     offerBuyButton->GetOwner().SetActive(offer.CanBuy);
     offerVideoAdButton->GetOwner().SetActive(offer.HasVideoAd);

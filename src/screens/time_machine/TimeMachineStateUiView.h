@@ -48,6 +48,7 @@ class TimeMachineStateUiView final : public GatedUiView {
     /// Goes back to the current level. The rest need it to have been called.
     void UpdateView(TimeMachineViewDataPointer data);
     void UpdateOfferText();
+    void ShowHardCurrency(int64_t amount) const;
     void Upgrade();
     /// Without an upgrade playing, it rattles the lock.
     void FastForwardUpgradeTimeline();

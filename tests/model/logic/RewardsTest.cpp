@@ -243,6 +243,18 @@ TEST_F(RewardsTest, APackIsQueuedWholeOrRefused) {
     EXPECT_EQ(Rewarder().ConsumeReward()->ToString(), "[HardCurrency: 10, Keys: 3]");
 }
 
+TEST_F(RewardsTest, ASkinIsSoldOnceAndNewOnce) {
+    const RewardManager::Pack kit{std::make_shared<VtIapPack>(), {.Items = {{{"UNLOCK", "brolo_roman"}}}}};
+    EXPECT_FALSE(Rewarder().HasOwnedSkin(kit));
+    EXPECT_TRUE(Rewarder().OnRewardConsumablePurchaseHandle(kit));
+    EXPECT_TRUE(Rewarder().HasOwnedSkin(kit)) << "it waits to be collected";
+
+    EXPECT_THAT(Credit(*Rewarder().ConsumeReward()).NewSkins, ElementsAre("brolo_roman"));
+    EXPECT_THAT(Credit({.Skins = {"brolo_roman"}}).NewSkins, IsEmpty());
+    Relaunch();
+    EXPECT_TRUE(Rewarder().HasOwnedSkin(kit));
+}
+
 TEST_F(RewardsTest, AQueuedRewardIsKeptAcrossLaunchesUntilItIsCredited) {
     for (const int keys : {1, 2, 4})
         Buy({{{"CURRENCY", "keys", keys}, {"STICKER_PACK", "epic-box", 1}, {"UNLOCK", "brolo_roman"}}});

@@ -21,7 +21,7 @@ while next(missing) do
     tap "spinButton"
     wait_screen(roulette.Sequence)
     seconds(1.5)
-    local isJackpot = rewards.isShowing "JACKPOT!"
+    local isJackpot = rewards.isShowing "Jackpot!"
     if isJackpot then
         shot "roulette_jackpot"
         missing.jackpot = nil

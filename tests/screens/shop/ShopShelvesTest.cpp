@@ -46,6 +46,8 @@ TEST(ShopShelvesTest, TheFirstOfTheSmallestCoveringPacksIsSuggestedAndEmptyOnesA
     const std::vector<ShopShelf> shelves = FillShelves(layout, store, {});
 
     EXPECT_EQ(FindPackCovering(shelves, 10.5f)->IapPack->SuffixId, "first");
+    const auto isFirst = [](const ShopPack& pack) { return pack.IapPack->SuffixId == "first"; };
+    EXPECT_EQ(FindPackCovering(shelves, 10.5f, isFirst)->IapPack->SuffixId, "second") << "the first is owned";
     EXPECT_EQ(FindPackCovering(shelves, 501), nullptr);
 }
 

@@ -51,6 +51,22 @@ JsonValue DrawOnce(const Arguments&) {
     return JsonValue::Members{{"triangles", counts.Triangles}, {"draws", counts.Draws}};
 }
 
+/// The name and a table of options, both of which may be left out.
+void StartRecording(Session& session, const Arguments& given) {
+    FilmFormat format;
+    if (!given[0].IsNull())
+        format.Stem = session.GetOptions().OutFolder / given[0].AsText();
+    const auto read = [&](std::string_view name, int& value) {
+        if (!given[1].IsNull() && !given[1][name].IsNull())
+            value = std::max(1, static_cast<int>(given[1][name].AsInteger()));
+    };
+    read("shrink", format.Shrink);
+    read("columns", format.Columns);
+    read("rows", format.Rows);
+    read("every", format.Every);
+    session.StartFilm(format);
+}
+
 JsonValue TakeStatistics(Session& session) {
     JsonValue figures = session.GetFrames().TakeFigures();
     figures.Set("rss_mb", static_cast<double>(MemoryUsage::Measure().ResidentBytes) / BytesPerMegabyte);
@@ -70,6 +86,9 @@ void DefineLookingFunctions(Session& session) {
     session.DefineQuery("misfits", [](const Arguments&) { return ListMisfits(); });
     session.DefineQuery("shot",
                         [&](const Arguments& given) { return session.SavePicture(given[0].AsText()).string(); });
+    session.DefineCommand("record", [&](const Arguments& given) { StartRecording(session, given); });
+    session.DefineCommand("stop_recording", [&](const Arguments&) { session.EndFilm(); });
+    session.DefineQuery("changes", [&](const Arguments&) { return session.GetFilm().TakeWorstChanges(); });
     session.DefineQuery("draw", DrawOnce);
     session.DefineQuery("stats", [&](const Arguments&) { return TakeStatistics(session); });
 

@@ -3,9 +3,11 @@
 #include "engine/assets/Template.h"
 #include "engine/scene/Instantiate.h"
 #include "engine/scene/Scenes.h"
+#include "host/DesktopHost.h"
 #include "playtest/Session.h"
 #include "playtest/Targets.h"
 #include "playtest/functions/Functions.h"
+#include "shell/localization/L10n.h"
 
 namespace Quenlo::Playtest {
 
@@ -17,6 +19,14 @@ Ref<SceneObject> RequireTarget(const std::string& name) {
     if (const Ref<SceneObject> target = FindTarget(name))
         return target;
     throw ArgumentException(fmt::format("there is no active \"{}\"", name));
+}
+
+/// Does nothing when the texts of the host's language are there already.
+void LoadTexts(Session& session) {
+    const Task<> load =
+        L10n::InitAsync(std::make_shared<ResourcesLocalizationLoader>(), session.GetHost().GetSettings().Language);
+    while (!load.IsDone())
+        session.RunFrames();
 }
 
 void Show(const std::string& path, const Ref<SceneObject>& parent) {
@@ -40,6 +50,7 @@ void Invoke(const SceneObject& object, const std::string& methodName, const Json
 
 void DefineStageFunctions(Session& session) {
     session.DefineCommand("show", [&](const Arguments& given) {
+        LoadTexts(session);
         Show(given[0].AsText(), given[1].IsNull() ? nullptr : RequireTarget(given[1].AsText()));
         session.RunFrames();
     });

@@ -22,6 +22,8 @@ enum class ShopCellRowTypes { TripleCurrencyOffer, DoubleOffer, SpecialOffer, No
 struct ShopOfferCellData : ScrollerCellData {
     Callback<const ShopPack&> OfferClicked;
     ShopPack IapPack;
+    /// Whether it has something that can be had only once, and the player has it.
+    Delegate<bool(const ShopPack&)> IsOwned;
 };
 
 struct ShopOfferRowCellData : ScrollerCellData {

@@ -8,6 +8,7 @@
 #include "model/config/remote/ConfigurationProvider.h"
 #include "model/logic/IContext.h"
 #include "model/logic/UserContext.h"
+#include "model/logic/characters/SkinManager.h"
 #include "model/logic/rewards/LootBoxes.h"
 #include "model/logic/rewards/RewardPayout.h"
 #include "services/orvane/persistence/currency/CurrencyManager.h"
@@ -61,6 +62,18 @@ bool RewardManager::OnRewardNonConsumablePurchaseHandle(const std::shared_ptr<Vt
     QueueReward(MakePreRegistrationGift());
     OnRewardNonConsumablePurchase.Raise(pack);
     return true;
+}
+
+bool RewardManager::HasOwnedSkin(const Pack& pack) const {
+    const SkinManager& skins = context.GetUserContext().GetSkinManager();
+    const auto isOwned = [&](const BackendRewardPack& item) {
+        if (item.Type != RewardItemTypes::Unlock || !item.Value)
+            return false;
+        const std::optional<std::string> owner = skins.GetSkinOwner(*item.Value);
+        return owner && (skins.IsSkinUnlocked(*owner, *item.Value) || queue.HoldsSkin(*item.Value));
+    };
+    const auto& items = pack.BackendIapPack.Items;
+    return items && std::ranges::any_of(*items, isOwned);
 }
 
 bool RewardManager::CanConvert(const BackendRewardPack& item) const {

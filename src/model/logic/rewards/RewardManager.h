@@ -36,6 +36,9 @@ public:
     bool OnRewardConsumablePurchaseHandle(const Pack& pack);
     bool OnRewardNonConsumablePurchaseHandle(const std::shared_ptr<VtIapPack>& pack);
 
+    /// Whether the pack has a skin that the player owns or has yet to collect: it is not to be sold.
+    bool HasOwnedSkin(const Pack& pack) const;
+
     /// Draws the contents of the sticker packs. Items that cannot be converted are left out, with a warning.
     std::shared_ptr<RewardContent>
     BackendRewardsToRewardContent(RewardContent::SourceTypes sourceType, std::optional<std::string> sourcePack,

@@ -46,7 +46,8 @@ void RewardPayout::Pay() {
         CreditIfAny(resource, content.GetAmount(resource));
     player.GetTimeMachine().AddCurrentLevelEvent();
     for (const std::string& skinId : content.Skins)
-        UnlockSkin(skinId);
+        if (UnlockSkin(skinId))
+            content.NewSkins.push_back(skinId);
 }
 
 void RewardPayout::PayKeys() {
@@ -102,12 +103,12 @@ void RewardPayout::AdvanceAlbum(const std::string& albumId) {
     PostEvent(CharacterSelectionUpgradeAlbum{albumId, ownedCount, std::ssize(album), player.GetGcBountyBoxData()});
 }
 
-void RewardPayout::UnlockSkin(const std::string& skinId) {
+bool RewardPayout::UnlockSkin(const std::string& skinId) {
     SkinManager& skins = player.GetSkinManager();
     if (const std::optional<std::string> owner = skins.GetSkinOwner(skinId))
-        skins.TryUnlockSkin(*owner, skinId);
-    else
-        Log::Warning("The reward's skin \"{}\" is not active", skinId);
+        return skins.TryUnlockSkin(*owner, skinId);
+    Log::Warning("The reward's skin \"{}\" is not active", skinId);
+    return false;
 }
 
 bool RewardPayout::Owns(const std::string& stickerId) const {

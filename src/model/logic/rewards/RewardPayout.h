@@ -22,7 +22,8 @@ private:
     void PayStickers();
     void PayRarity(CurrencyType rarity);
     void AdvanceAlbum(const std::string& albumId);
-    void UnlockSkin(const std::string& skinId);
+    /// False for a skin that the player has.
+    bool UnlockSkin(const std::string& skinId);
     bool Owns(const std::string& stickerId) const;
 
     void CreditIfAny(CurrencyType currency, int64_t amount);

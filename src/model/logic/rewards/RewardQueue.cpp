@@ -1,5 +1,6 @@
 #include "model/logic/rewards/RewardQueue.h"
 
+#include "core/containers/IsListed.h"
 #include "core/json/Json.h"
 #include "core/log/Log.h"
 #include "services/orvane/preferences/IPreferences.h"
@@ -37,6 +38,10 @@ void RewardQueue::AddAsTaken(Reward reward) {
         throw ArgumentNullException("reward");
     owed.insert(owed.begin() + static_cast<std::ptrdiff_t>(takenCount++), std::move(reward));
     Store();
+}
+
+bool RewardQueue::HoldsSkin(const std::string& skinId) const {
+    return std::ranges::any_of(owed, [&](const Reward& reward) { return IsListed(reward->Skins, skinId); });
 }
 
 RewardQueue::Reward RewardQueue::Peek() const {

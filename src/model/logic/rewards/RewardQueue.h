@@ -24,6 +24,7 @@ public:
     void Add(Reward reward);
     /// For one that is on its way to a screen already: only a later launch would hand it out.
     void AddAsTaken(Reward reward);
+    bool HoldsSkin(const std::string& skinId) const;
     /// The oldest that was not taken yet, or null.
     Reward Peek() const;
     /// Throws `InvalidOperationException` when nothing waits.

@@ -1,0 +1,106 @@
+-- The pages, strips and notices of the desktop host, which owns up to what it simulates.
+return {
+    ["Host.Close"] = { en = "Close", es = "Cerrar", ru = "Закрыть" },
+
+    ["Host.Video"] = { en = "Video", es = "Vídeo", ru = "Видео" },
+    ["Host.Video.Words"] = {
+        en = "A short film would play here.\nStay to the end for your reward.",
+        es = "Aquí se vería un vídeo corto.\nQuédate hasta el final para llevarte el premio.",
+        ru = "Здесь шёл бы короткий ролик.\nДосмотри до конца и получи награду.",
+    },
+    ["Host.Video.Skip"] = { en = "Skip", es = "Saltar", ru = "Пропустить" },
+    ["Host.Video.Finish"] = { en = "Get reward", es = "Recoger", ru = "Забрать" },
+
+    ["Host.Interstitial"] = { en = "Ad break", es = "Publicidad", ru = "Реклама" },
+    ["Host.Interstitial.Words"] = {
+        en = "On a phone, an advertisement would fill the screen now.",
+        es = "En un móvil, ahora saldría un anuncio a pantalla completa.",
+        ru = "На телефоне сейчас был бы рекламный ролик на весь экран.",
+    },
+    ["Host.Banner"] = {
+        en = "Simulated banner\nNo real advertising is shown",
+        es = "Anuncio simulado\nNo se muestra publicidad real",
+        ru = "Имитация баннера\nНастоящей рекламы здесь нет",
+    },
+
+    ["Host.Store"] = { en = "Store", es = "Compra", ru = "Покупка" },
+    ["Host.Store.Cancel"] = { en = "Cancel", es = "Cancelar", ru = "Отмена" },
+    ["Host.Store.Buy"] = { en = "Buy", es = "Comprar", ru = "Купить" },
+    ["Host.Store.Fail"] = { en = "Let it fail", es = "Que falle", ru = "Сбой оплаты" },
+    ["Host.Store.Pending"] = { en = "Leave pending", es = "Pendiente", ru = "Отложить" },
+
+    ["Host.Consent"] = { en = "Your privacy", es = "Tu privacidad", ru = "Твои данные" },
+    ["Host.Consent.Words"] = {
+        en = "May we choose ads to suit you? You can change your mind in the settings.",
+        es = "¿Podemos elegir anuncios a tu medida? Puedes cambiar de opinión en los ajustes.",
+        ru = "Можно подбирать рекламу специально для тебя? Передумать можно в настройках.",
+    },
+
+    ["Host.News"] = { en = "News", es = "Noticias", ru = "Новости" },
+    ["Host.News.Words"] = {
+        en = "Welcome, time traveller!\nRun, collect and power up the time machine to reach new eras.",
+        es = "¡Te damos la bienvenida!\nCorre, reúne piezas y mejora la máquina del tiempo para llegar a nuevas eras.",
+        ru = "Добро пожаловать!\nБегай, собирай детали и улучшай машину времени: впереди новые эпохи!",
+    },
+
+    ["Host.Support"] = { en = "Support", es = "Soporte", ru = "Поддержка" },
+    ["Host.Support.Words"] = {
+        en = "On a phone, you could ask us for help here.",
+        es = "En un móvil, aquí podrías pedirnos ayuda.",
+        ru = "На телефоне здесь можно было бы попросить нас о помощи.",
+    },
+    ["Host.Gallery"] = { en = "Videos", es = "Vídeos", ru = "Видео" },
+    ["Host.Gallery.Words"] = {
+        en = "On a phone, a gallery of cartoons would open here.",
+        es = "En un móvil, aquí se abriría una galería de dibujos animados.",
+        ru = "На телефоне здесь открылась бы галерея мультфильмов.",
+    },
+    ["Host.GameWall"] = { en = "More games", es = "Más juegos", ru = "Другие игры" },
+    ["Host.GameWall.Words"] = {
+        en = "On a phone, our other games would be on show here.",
+        es = "En un móvil, aquí verías nuestros otros juegos.",
+        ru = "На телефоне здесь были бы другие наши игры.",
+    },
+
+    ["Host.NoAds"] = {
+        en = "Simulated: no real advertising is shown",
+        es = "Simulación: no se muestra publicidad real",
+        ru = "Имитация: настоящей рекламы здесь нет",
+    },
+    ["Host.NoMoney"] = { en = "Simulated: no money is taken", es = "Simulación: no se cobra nada", ru = "Имитация: деньги не списываются" },
+    ["Host.NoTracking"] = {
+        en = "Simulated: nothing about you leaves this computer",
+        es = "Simulación: tus datos no salen de aquí",
+        ru = "Имитация: данные остаются у тебя",
+    },
+    ["Host.NoServer"] = {
+        en = "Simulated: this page comes with the game",
+        es = "Simulación: esta página viene con el juego",
+        ru = "Имитация: эта страница входит в игру",
+    },
+    ["Host.NoMessage"] = { en = "Simulated: no message is sent", es = "Simulación: no se envía ningún mensaje", ru = "Имитация: сообщения не отправляются" },
+    ["Host.NoDownload"] = { en = "Simulated: nothing is downloaded", es = "Simulación: no se descarga nada", ru = "Имитация: ничего не скачивается" },
+
+    ["Host.Rating"] = {
+        en = "Simulated: on a phone, the store would now ask for your rating.",
+        es = "Simulación: en un móvil, la tienda te pediría ahora tu valoración.",
+        ru = "Имитация: на телефоне магазин сейчас попросил бы поставить оценку.",
+    },
+    -- With the page's address.
+    ["Host.NoBrowser"] = {
+        en = "No browser could be started for {0}",
+        es = "No se ha podido abrir un navegador para {0}",
+        ru = "Не удалось открыть в браузере {0}",
+    },
+    ["Host.DamagedSave"] = {
+        en = "Your saved game was damaged, so some progress may be missing. The damaged file has been kept in the data folder.",
+        es = "Tu partida guardada estaba dañada y puede faltar parte del progreso. El archivo dañado sigue en la carpeta de datos.",
+        ru = "Сохранённая игра была повреждена, часть прогресса могла пропасть. Повреждённый файл остался в папке с данными.",
+    },
+    -- With the system's reason, in English.
+    ["Host.CannotSave"] = {
+        en = "Your progress cannot be saved ({0}). The game keeps trying.",
+        es = "No se puede guardar tu progreso ({0}). El juego lo sigue intentando.",
+        ru = "Не удаётся сохранить прогресс ({0}). Игра продолжает попытки.",
+    },
+}
