@@ -69,7 +69,7 @@ return {
     SideTransition = {
         rejoined = {
             "....j...X.........ooooooJ.....",
-            "..ooooooooo...X.........j.....",
+            "..ooooooooo...X...............",
             "....j...X..........X....j.....",
         },
     },

@@ -1,11 +1,10 @@
--- Prints how an era plays: how often there is something to meet, or who dies where and what a run pays.
---   playtest tests/play/slow/pace.lua --no-draw -- ERA [PLAYER [RUNS]]
--- CTest holds each era to its pace.
+-- Prints the pace of an era's track, or how long a player lasts on it, what a run pays and where the player is hit.
+--   playtest tests/play/slow/pace.lua --no-draw -- ERA [PLAYER] [RUNS]
+-- CTest holds every era to its pace.
 local machine = require "lib.time_machine"
 
---- They answer late, and some of their swipes go wrong. The careful one never errs, and moves only when it must.
+--- They answer late, and some of their swipes go wrong. They last about 55, 125 and 200 s.
 local Players = {
-    careful = { reaction = 0.35, lazy = true },
     weak = { reaction = 0.5, lateness = 0.15, slips = 0.15 },
     middling = { reaction = 0.4, lateness = 0.05, slips = 0.07 },
     good = { reaction = 0.35, lateness = 0.035, slips = 0.045 },
@@ -15,6 +14,8 @@ local Speeds, SpecialSpeeds = { 12, 14, 16, 18, 20, 22, 24 }, { 14, 18, 24 }
 --- In seconds.
 local Aims = { obstacle = { 2.5, 2.2, 1.9, 1.6, 1.4, 1.2, 1.1 }, swipe = { 6, 4.5, 3, 2.4, 1.8, 1.4, 1.4 } }
 local LongestBareStretch, LatestDanger, Leeway = 5, 10, 1.3
+--- Of the one who measures the track, and never errs.
+local Reaction = 0.35
 --- A run before a special path starts that far from its gate.
 local StartToGate = 26
 local TwoMinutes, SlowHalf, CarefulRun, LongestRun = 120, 130, 240, 600
@@ -84,8 +85,7 @@ end
 
 --- From the gate of the special path to the first danger behind it, cut scenes aside.
 local function timeToDanger(era, speed)
-    local player = { reaction = Players.careful.reaction, special_paths = true }
-    for _, entry in ipairs(play(player, { era = era, speed = speed, special_path = true }, 60).diary) do
+    for _, entry in ipairs(play({ reaction = Reaction, special_paths = true }, { era = era, speed = speed, special_path = true }, 60).diary) do
         if entry.what == "obstacle" then return entry.at - StartToGate / speed end
     end
     return math.huge
@@ -98,7 +98,7 @@ local function measureTrack(era, count)
         if not isFine then table.insert(faults, (string.format(...))) end
     end
     for index = 1, count do
-        runs[index] = play({ reaction = Players.careful.reaction, lazy = true, side_paths = index % 2 == 0 }, { era = era }, CarefulRun)
+        runs[index] = play({ reaction = Reaction, lazy = true, side_paths = index % 2 == 0 }, { era = era }, CarefulRun)
     end
 
     line("%s\nspeed  an obstacle every  a move that cannot be helped every  power-ups a minute", era)
@@ -159,29 +159,31 @@ local function printHits(era, name, count)
 end
 
 local function watchPlayer(era, name, count)
-    local lengths, offers, flights, seconds, gold, powerUps = {}, {}, 0, 0, 0, 0
+    local lengths, offers, flights, longRuns, seconds, gold, powerUps = {}, {}, 0, 0, 0, 0, 0
     for index = 1, count do
         local played = play(Players[name], { era = era }, LongestRun)
         lengths[index], offers[index] = played.seconds, firstOf(played, "power_up")
         seconds, gold = seconds + played.seconds, gold + played.gold
-        flights = flights + (firstOf(played, "flight") < TwoMinutes and 1 or 0)
         for _, entry in ipairs(played.diary) do powerUps = powerUps + (entry.what == "power_up" and 1 or 0) end
+        if played.seconds > TwoMinutes then
+            longRuns, flights = longRuns + 1, flights + (firstOf(played, "flight") < TwoMinutes and 1 or 0)
+        end
     end
     line("%s, %s: lasts %.0f s (the median of %d), gets %.1f gold a second", era, name, middleOf(lengths), count, gold / seconds)
-    line("first power-up after %.0f s, %.1f a minute; a flight within two minutes in %.0f%% of the runs", middleOf(offers),
-        60 * powerUps / seconds, 100 * flights / count)
+    line("first power-up after %.0f s, %.1f a minute; a flight within two minutes in %d of the %d runs that last so long",
+        middleOf(offers), 60 * powerUps / seconds, flights, longRuns)
 end
 
-local name, count = arg[2] or "careful", tonumber(arg[3])
--- Only the careful player stays out of the portals, so the others meet none.
-machine.launch { uEL = name == "careful" and { 1, 2, 3 } or { 1 }, tML = 12 }
+local name, count = Players[arg[2]] and arg[2], tonumber(arg[#arg])
+-- The players would stray into portals, and so into other eras.
+machine.launch { uEL = name and { 1 } or { 1, 2, 3 }, tML = 12 }
 for _, era in ipairs(eras()) do
     local isWanted = not arg[1] or era:lower() == "era" .. arg[1]
-    if isWanted and name == "careful" then
-        local faults = measureTrack(era, count or 6)
-        assert(#faults == 0, "the pace is off:\n" .. table.concat(faults, "\n"))
-    elseif isWanted then
+    if isWanted and name then
         watchPlayer(era, name, count or 40)
         printHits(era, name, count or 40)
+    elseif isWanted then
+        local faults = measureTrack(era, count or 6)
+        assert(#faults == 0, "the pace is off:\n" .. table.concat(faults, "\n"))
     end
 end

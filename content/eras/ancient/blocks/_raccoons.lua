@@ -29,7 +29,7 @@ local legend = {
 
 local layouts = {
     heave_ho = {
-        speeds = { 12, 18 },
+        speeds = { 14, 18 },
         "....X.....,........X.....,....",
         "....oooo..P........oooooopoo..",
         "..........,....X.........,....",

@@ -27,9 +27,9 @@ return {
         },
         rolling_kegs = {
             speeds = { 12, 14 },
-            "..........X...j.....oooJoo....",
+            "..........X...j.....oooooo....",
             "......j....oooooo......j....?.",
-            "...oooJoo..........X..........",
+            "...oooJoo..........X...j......",
         },
         loading_bay = {
             speeds = { 12, 16 },
@@ -40,7 +40,7 @@ return {
         port_tack = {
             speeds = { 12, 14 },
             "....X.......oooooooooSooo.....",
-            "......oooo....X......X........",
+            "......oooo....X......X......?.",
             "..ooo...X.....X..........j....",
         },
         walk_the_plank = {
@@ -69,7 +69,7 @@ return {
         },
         customs_house = {
             speeds = { 12, 16 },
-            ".......s.......X.......?......",
+            ".......................?......",
             ".......X.......X....ooooJooo..",
             "....oooSoooooooooo......X.....",
         },

@@ -26,7 +26,7 @@ local legend = {
 local layouts = {
     hot_spring = {
         speeds = { 12, 18 },
-        "...X......X.....j....oooo..j..",
+        "...X............j....oooo..j..",
         "...oooog..X...........X.......",
         "................j.....X.......",
     },

@@ -34,9 +34,9 @@ local legend = {
 local layouts = {
     first_footfall = {
         speeds = { 12, 16 },
-        ".........F....j....oooo...X...",
-        "...ooo...+...oooo....F........",
-        "...X...oooo..........+....b...",
+        "...X.....F....j....oooo.......",
+        "...ooo...+...oooo....F....X...",
+        ".......oooo..........+....b...",
     },
     giant_steps = {
         speeds = { 16, 24 },
@@ -90,8 +90,8 @@ local layouts = {
     right_of_way = {
         speeds = { 12, 18 },
         "...j...oooo.....j.....T.......",
-        ".........T......j...oooo..j...",
-        ".........X......j.b...X.......",
+        ".........T......j...oooo......",
+        ".........X......j.b...X...j...",
     },
     stampede = {
         speeds = { 18, 24 },
