@@ -288,7 +288,7 @@ SaveMeStateArgs RunnerStateController::MakeSaveMeStateArgs() {
     SaveMeStateArgs offer;
     offer.AnalyticsHelper = *analyticsHelper;
     offer.RunnerCharacterName = args.RunnerCharacterName;
-    offer.SaveMePrice = static_cast<int>(GetCurrentSaveMePrice());
+    offer.SaveMePrice = GetCurrentSaveMePrice();
     offer.OnSaveMe.Add(this, &RunnerStateController::OnCharacterSaveMe);
     offer.OnQuit.Add(this, &RunnerStateController::OnGameQuit);
     return offer;

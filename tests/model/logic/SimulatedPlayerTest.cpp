@@ -110,8 +110,9 @@ private:
     }
 
     void Upgrade(TimeMachineStateModel& machine) {
-        const TimeMachineLevelReward reward = machine.GetCurrentLevelReward();
-        machine.UnlockNextLevel(reward.Type == RewardType::TimeMachineLootBox);
+        const LevelUpgrade upgrade = machine.GetUpgrade();
+        const TimeMachineLevelReward& reward = upgrade.Reward;
+        machine.UnlockNextLevel(upgrade);
         if (reward.Type == RewardType::TimeMachineLootBox) {
             Give(reward.CurrencyType, 1);
             return Open(reward.CurrencyType);
