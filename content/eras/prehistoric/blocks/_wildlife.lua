@@ -34,15 +34,15 @@ local legend = {
 local layouts = {
     first_footfall = {
         speeds = { 12, 16 },
-        "...X.....F....j....oooo.......",
-        "...ooo...+...oooo....F....X...",
+        "...X....F.....j....oooo.......",
+        "...ooo..+....oooo....F....X...",
         ".......oooo..........+....b...",
     },
     giant_steps = {
         speeds = { 16, 24 },
         ".......F......ooo......F......",
         ".......+.......F.......+......",
-        ".....oooo......+.....ooJo..?..",
+        ".....oooo......+.....oooo..?..",
     },
     under_the_herd = {
         speeds = { 14, 22 },
