@@ -13,7 +13,7 @@ local Players = {
 local Speeds, SpecialSpeeds = { 12, 14, 16, 18, 20, 22, 24 }, { 14, 18, 24 }
 --- In seconds.
 local Aims = { obstacle = { 2.5, 2.2, 1.9, 1.6, 1.4, 1.2, 1.1 }, swipe = { 6, 4.5, 3, 2.4, 1.8, 1.4, 1.4 } }
-local LongestBareStretch, LatestDanger, Leeway = 5, 10, 1.3
+local LongestBareStretch, LatestDanger, Leeway = 5, 10, 1.4
 --- Of the one who measures the track, and never errs.
 local Reaction = 0.35
 --- A run before a special path starts that far from its gate.
