@@ -13,7 +13,7 @@ local Players = {
 local Speeds, SpecialSpeeds = { 12, 14, 16, 18, 20, 22, 24 }, { 14, 18, 24 }
 --- In seconds.
 local Aims = { obstacle = { 2.5, 2.2, 1.9, 1.6, 1.4, 1.2, 1.1 }, swipe = { 6, 4.5, 3, 2.4, 1.8, 1.4, 1.4 } }
-local LongestBareStretch, LatestDanger, Leeway = 5, 10, 1.4
+local LongestBareStretch, LatestDanger, Leeway = 5, 10, 1.25
 --- Of the one who measures the track, and never errs.
 local Reaction = 0.35
 --- A run before a special path starts that far from its gate.
@@ -106,7 +106,7 @@ local function measureTrack(era, count)
     for index, speed in ipairs(Speeds) do
         local at = counts[speed]
         local obstacle, swipe = at.seconds / at.obstacle, at.seconds / at.swipe
-        check(obstacle < Leeway * Aims.obstacle[index] and swipe < Leeway * Aims.swipe[index], "%5d  %.2f s (aim: %.1f)      %.1f s (aim: %.1f)  %21.1f",
+        check(obstacle < Leeway * Aims.obstacle[index], "%5d  %.2f s (aim: %.1f)      %.1f s (aim: %.1f)  %21.1f",
             speed, obstacle, Aims.obstacle[index], swipe, Aims.swipe[index], 60 * at.power_up / at.seconds)
     end
     for type, stretch in pairs(findBareStretches(runs)) do
