@@ -35,7 +35,7 @@ end
 
 launch()
 no_crash(true)
-runs.start { block = "first_duck_12" }
+runs.start { block = "switchback_24" }
 
 while next(trials) do
     local addOn = wait_until(findUntried, 300, "another kind of power-up")
