@@ -86,6 +86,12 @@ function cases.lists_beyond_reason()
     tour.visit "timeMachineButton"
 end
 
+function cases.levels_that_unlock_what_the_player_has_passed()
+    launchWith { tML = 5 }
+    download("levels", function(level) level.r = { t = "UNLOCK", v = "era-2", a = 1 } end)
+    tour.visit "timeMachineButton"
+end
+
 function cases.first_box_does_not_pay_for_the_first_level()
     launchWith { t = { dTs = { 0, 1, 2 } } }
     tour.visit "playButton"

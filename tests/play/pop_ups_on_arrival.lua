@@ -1,7 +1,9 @@
--- The hub and game over still work after an ad, the news or the consent dialog has cut into their arrival.
+-- Screens still work after an ad, the news or the consent dialog has cut into their arrival, and no reward cuts into a run.
 local expect = require "lib.expect"
 local playEach = require "lib.cases"
 local players = require "lib.players"
+local rewards = require "lib.rewards"
+local roulette = require "lib.roulette"
 local runs = require "lib.runs"
 
 local Offer = "runnerBoxUiView.ActiveButton"
@@ -54,6 +56,48 @@ function cases.ad_over_game_over()
     shot "game_over_after_ad"
     back()
     wait_screen("MainState", 3)
+end
+
+function cases.ad_over_settings()
+    launchWithAdBetween("*", "SettingsState")
+    tap "settingsButton"
+    sitThrough("InterstitialState", "SettingsState")
+    seconds(1)
+    -- A second tap would bring the version back.
+    tap "identity"
+    seconds(0.5)
+    assert(not table.concat(texts()):find "Kestrel Quest")
+end
+
+function cases.ad_over_prize()
+    launchWithAdBetween("*", roulette.Sequence)
+    push(roulette.Screen)
+    wait_screen(roulette.Screen)
+    swipe "left"
+    sitThrough("InterstitialState", roulette.Sequence)
+    seconds(2)
+    rewards.tap()
+    seconds(0.5)
+    expect.equal(screen(), roulette.Sequence)
+end
+
+function cases.reward_after_a_run()
+    -- Without a list of moves a pop-up may open anywhere.
+    config(json.encode { ext = { pUC = { sSWD = 0, mSWD = 0 }, ps = { { id = "LootBoxRewardState" } } } })
+    players.launchAtHub()
+    no_crash(true)
+    runs.start()
+    queue_reward { Currencies = { keys = 1 } }
+    tap "pauseButton"
+    wait_screen "PauseState"
+    seconds(2)
+    back()
+    wait_screen "RunnerState"
+    seconds(2)
+    expect.equal(#stack(), 1)
+    runs.collect(3)
+    runs.quit()
+    wait_until(function() return screen() == "GameOverState" end, 5, "game over")
 end
 
 function cases.consent_before_game_over()

@@ -22,6 +22,8 @@ struct HttpRequest {
     std::vector<HttpHeader> Headers;
     /// For the whole exchange, in real time. Zero waits for ever.
     std::chrono::milliseconds Timeout{0};
+    /// In bytes. A longer answer is dropped and fails, before it can fill the memory.
+    size_t LongestAnswer = 8 * 1024 * 1024;
 };
 
 struct HttpResponse {
@@ -31,7 +33,8 @@ struct HttpResponse {
     std::vector<HttpHeader> Headers;
     /// As it was sent: a compressed body stays compressed. Also kept for a status of 400 and above.
     std::vector<std::byte> Body;
-    /// Never blank. Present after a transport failure, a time-out, an abort, or a status of 400 and above.
+    /// Never blank. Present after a transport failure, a time-out, an abort, an answer that is too long, or a status of
+    /// 400 and above.
     std::optional<std::string> Error;
 
     /// Letter case does not matter.

@@ -32,10 +32,20 @@ HeaderList MakeHeaderList(const std::vector<HttpHeader>& headers) {
     return HeaderList(list);
 }
 
-size_t AppendToBody(char* data, size_t, size_t count, void* body) {
-    auto& bytes = *static_cast<std::vector<std::byte>*>(body);
+/// What has arrived of an answer.
+struct Body {
+    std::vector<std::byte>& Bytes;
+    size_t Longest;
+    bool IsTooLong = false;
+};
+
+size_t AppendToBody(char* data, size_t, size_t count, void* target) {
+    auto& body = *static_cast<Body*>(target);
+    body.IsTooLong = body.Bytes.size() + count > body.Longest;
+    if (body.IsTooLong)
+        return CURL_WRITEFUNC_ERROR;
     const std::span<const std::byte> received = AsBytes({data, count});
-    bytes.insert(bytes.end(), received.begin(), received.end());
+    body.Bytes.insert(body.Bytes.end(), received.begin(), received.end());
     return count;
 }
 
@@ -88,15 +98,18 @@ HttpResponse Transfer(const HttpRequest& request, std::stop_token stop) {
     [[maybe_unused]] static const CURLcode started = curl_global_init(CURL_GLOBAL_DEFAULT);
 
     HttpResponse response;
+    Body body{response.Body, request.LongestAnswer};
     const HeaderList headers = MakeHeaderList(request.Headers);
     const std::unique_ptr<CURL, decltype(&curl_easy_cleanup)> handle(curl_easy_init(), &curl_easy_cleanup);
     Configure(handle.get(), request);
     curl_easy_setopt(handle.get(), CURLOPT_HTTPHEADER, headers.get());
     curl_easy_setopt(handle.get(), CURLOPT_WRITEFUNCTION, &AppendToBody);
-    curl_easy_setopt(handle.get(), CURLOPT_WRITEDATA, &response.Body);
+    curl_easy_setopt(handle.get(), CURLOPT_WRITEDATA, &body);
 
     const CURLcode result = Perform(handle.get(), stop);
     ReadStatusAndHeaders(handle.get(), response);
+    if (body.IsTooLong)
+        return {.Status = response.Status, .Error = fmt::format("More than {} bytes", request.LongestAnswer)};
     if (result != CURLE_OK)
         response.Error = curl_easy_strerror(result);
     else if (response.Status >= FirstErrorStatus)

@@ -53,7 +53,7 @@ StoreService::StoreService(HostContext& context) : Service(context) {
         wantedPacks = call[0].AsText();
         ListPacks();
     });
-    store.Handle("startBuying", [this](const NativeCall& call) { StartBuying(call[0].AsText()); });
+    store.Handle("startBuying", [this](const NativeCall& call) { StartBuying(call[0].AsText(), call[2].AsText()); });
     store.Handle("confirmPurchaseProcessed",
                  [&context](const NativeCall& call) { context.Saved.Remove(PurchaseStore, call[1].AsText()); });
 }
@@ -79,20 +79,20 @@ void StoreService::ListPacks() {
     context.Calls.Send("_OnStoreDataLoad", JsonValue(std::move(packs)).ToString());
 }
 
-void StoreService::StartBuying(const std::string& packId) {
+void StoreService::StartBuying(const std::string& packId, const std::string& payload) {
     const std::string name = L10n::GetText("Pack." + packId.substr(packId.rfind('.') + 1));
     context.Dialogs.Show({
         .View = "purchase",
         .Detail = fmt::format("{}\n{}", name, FormatPrice(HostCatalog::Load()->GetPrice(packId))),
         .ScriptedAnswer = context.Settings.Network ? GetScriptedAnswer(context.Settings.Purchase) : DialogAnswer::Fail,
-        .WhenClosed = {this, [this, packId](DialogAnswer answer) { FinishBuying(packId, answer); }},
+        .WhenClosed = {this, [this, packId, payload](DialogAnswer answer) { FinishBuying(packId, payload, answer); }},
     });
 }
 
-void StoreService::FinishBuying(const std::string& packId, DialogAnswer answer) {
+void StoreService::FinishBuying(const std::string& packId, const std::string& payload, DialogAnswer answer) {
     switch (answer) {
     case DialogAnswer::Accept:
-        return SavePurchase(packId);
+        return SavePurchase(packId, payload);
     case DialogAnswer::Decline:
         return context.Calls.Send("_OnBuyFail", MakePair(packId, "CANCELED"));
     case DialogAnswer::Fail:
@@ -102,14 +102,14 @@ void StoreService::FinishBuying(const std::string& packId, DialogAnswer answer) 
     }
 }
 
-void StoreService::SavePurchase(const std::string& packId) {
+void StoreService::SavePurchase(const std::string& packId, const std::string& payload) {
     const int number = ParseInt(context.Saved.Find(HostStore, PurchaseCountKey).value_or("0")) + 1;
     // The number keeps purchases in order and apart, and the random part does so after a return to the backup.
     const std::string transactionId = fmt::format("SIM.{:06}.{}", number, Guid::NewGuid().ToCompactString());
     const std::string receipt = "receipt:" + transactionId;
     const JsonValue purchase = JsonValue::Members{
         {"id", packId},        {"transactionId", transactionId}, {"price", HostCatalog::Load()->GetPrice(packId)},
-        {"currencyId", "USD"}, {"receiptData", receipt},         {"payload", ""},
+        {"currencyId", "USD"}, {"receiptData", receipt},         {"payload", payload},
     };
     context.Saved.Set(HostStore, PurchaseCountKey, std::to_string(number));
     context.Saved.Set(PurchaseStore, receipt, purchase.ToString());

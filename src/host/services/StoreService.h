@@ -17,9 +17,10 @@ public:
 
 private:
     void ListPacks();
-    void StartBuying(const std::string& packId);
-    void FinishBuying(const std::string& packId, DialogAnswer answer);
-    void SavePurchase(const std::string& packId);
+    /// The payload comes back with the purchase.
+    void StartBuying(const std::string& packId, const std::string& payload);
+    void FinishBuying(const std::string& packId, const std::string& payload, DialogAnswer answer);
+    void SavePurchase(const std::string& packId, const std::string& payload);
     void Deliver();
 
     /// The ids, joined by commas, of a request that is not answered yet.

@@ -60,10 +60,8 @@ void UserContext::Init() {
     progression->Albums.Init();
     progression->Keys.Init();
     progression->Eras.Init();
-    context.GetServices().PersistenceManager->OnUserEntityReplaced.Add(this, [this] {
-        progression->Machine.FitToPlayer();
-        progression->Keys.Init();
-    });
+    context.GetServices().PersistenceManager->OnUserEntityReplaced.Add(this,
+                                                                       [this] { progression->Machine.FitToPlayer(); });
     context.GetServices().AppSession->OnNewSession.Add(this, [this](TimeSpan) { CountSession(); });
     CountSession();
 }
@@ -122,10 +120,12 @@ void UserContext::UnlockEra(int eraLevel) {
     user.CurrentEraIndex = static_cast<int>(user.UnlockedEraLevels.size());
     user.UnlockedEraLevels.push_back(eraLevel);
     GetEraSelector().OnEraUnlocked();
+    GetTimeMachine().FitToPlayer();
 }
 
 void UserContext::UnlockSpecialPath(int eraLevel) {
     GetUser().UnlockedSpecialPathLevels.push_back(eraLevel);
+    GetTimeMachine().FitToPlayer();
 }
 
 void UserContext::CountSession() {

@@ -41,7 +41,7 @@ public:
     }
 
     bool WantsRestore(const ScreenMachineTransition&) {
-        return services.PersistenceManager->IsRestoreReady() != Orvane::PersistenceType::None;
+        return services.PersistenceManager->IsRestoreReady() != Orvane::PersistenceType::None && !IsRunUnderWay();
     }
 
     bool WantsConsent(const ScreenMachineTransition&) {
@@ -69,7 +69,9 @@ public:
     bool WantsNotificationPermission(const ScreenMachineTransition&) { return false; }
 
     /// It only peeks: a reward leaves the queue when it is credited, so a push that is dropped loses nothing.
-    bool WantsReward(const ScreenMachineTransition&) { return context.GetRewardManager().PeekNextReward() != nullptr; }
+    bool WantsReward(const ScreenMachineTransition&) {
+        return context.GetRewardManager().PeekNextReward() && !IsRunUnderWay();
+    }
 
     void ShowInterstitial() { Push<InterstitialStateController>(InterstitialStateArgs{interstitialTransition}); }
     void ShowRestore() { screenMachine.PresentState(std::make_shared<RestoreStateController>(context)); }
@@ -92,6 +94,9 @@ private:
     const StoreConfigCatalogEntry& GetStore() const {
         return *Ref<StoreConfigCatalogEntry>(context.GetCatalogs().StoreConfigCatalog->CurrentStoreConfig);
     }
+
+    /// The screens that present another one in the end would take the run away, with its gold and its game over.
+    bool IsRunUnderWay() const { return screenMachine.GetStack().GetRootState()->Id == "RunnerState"; }
 
     const TutorialController& GetTutorials() const { return context.GetUserContext().GetTutorialController(); }
 

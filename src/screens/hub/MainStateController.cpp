@@ -115,13 +115,12 @@ void MainStateController::OnBringToFront() {
                                          tutorial.GetNextTutorialStep() == TutorialStep::TutorialSkinEquipped;
 
     LightingSettingsApplier::ApplyToRenderSettings(stateConfig->LightingSettingsAsset, WorldView->DirectionalLight);
-    WorldView->UpdateTimeMachineLevelText(model.GetTimeMachineLevel(), player.GetTimeMachine().GetRewards());
     TellCharactersTheirSlots();
     if (Orvane::UserSupportManager& support = *OrvaneContext::Get().UserSupportManager; support.IsMessagePending())
         support.ShowPendingMessage();
 
     RefreshLootBoxBadge();
-    RefreshTimeMachineBadge();
+    ShowTimeMachine();
     if (!tutorial.AreAllTutorialsDone()) {
         mainTutorialController->OnBringToFront();
         if (tutorialOverlayObject)

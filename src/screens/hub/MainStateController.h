@@ -55,6 +55,7 @@ private:
     void OnTransitionInCompleted() override;
     void OnTransitionOutStarted() override;
     void OnBackButtonPressed() override;
+    bool RedrawOffers() override;
 
     UserContext& GetPlayer() const;
     const StoreConfigCatalogEntry& GetStoreConfig() const;
@@ -98,6 +99,7 @@ private:
     void FinishCharacterSelectionHint();
 
     void RefreshLootBoxBadge();
+    void ShowTimeMachine();
     void RefreshTimeMachineBadge();
     void RefreshGameWallButton();
     void RefreshNewsButton();

@@ -213,6 +213,16 @@ void MainStateController::RefreshLootBoxBadge() {
     UiView->EnableLootBoxNotification(model.IsAnyFreeLootBoxAvailable(), !stateConfigured);
 }
 
+bool MainStateController::RedrawOffers() {
+    ShowTimeMachine();
+    return false;
+}
+
+void MainStateController::ShowTimeMachine() {
+    WorldView->UpdateTimeMachineLevelText(model.GetTimeMachineLevel(), GetPlayer().GetTimeMachine().GetRewards());
+    RefreshTimeMachineBadge();
+}
+
 void MainStateController::RefreshTimeMachineBadge() {
     const bool isUpgradable = model.IsTimeMachineUpgradable();
     UiView->EnableTimeMachineNotification(isUpgradable, !stateConfigured);

@@ -101,6 +101,13 @@ void LootBoxesStateController::OnTransitionOutStarted() {
     tutorialController->ClearActions();
 }
 
+bool LootBoxesStateController::RedrawOffers() {
+    // The lesson's box costs nothing that could change.
+    if (HasOpenedFirstBox())
+        RefreshData();
+    return HasOpenedFirstBox();
+}
+
 void LootBoxesStateController::RefreshData() {
     const Context& context = GetContext();
     const DateTime unlockTime = GetPlayer().GetLootBoxKeyProvider().GetKeyUnlockDateTime();
@@ -160,15 +167,14 @@ void LootBoxesStateController::OnWatchVideoShow(bool showsVideo) {
         ReportOffer(VideoOffersObjectShowInstantKey{Id, DescribeKeys(GetPlayer())});
 }
 
-void LootBoxesStateController::HandleOfferClicked(const std::shared_ptr<const LootBoxCatalogEntry>& entry) {
+void LootBoxesStateController::HandleOfferClicked(const std::shared_ptr<const LootBoxCatalogEntry>& entry, int price) {
     clickedEntry = entry;
-    const LootBoxesConfig& config = GetContext().GetLootBoxesConfig();
     if (entry->CurrencyType == CurrencyType::RunningBoxes)
         HandleRunningBoxClicked();
     else if (entry->CurrencyType == CurrencyType::PremiumBoxes)
-        BuyBox(BoxTypeEnum::PremiumBox, config.GetLootBoxPremiumPrice());
+        BuyBox(BoxTypeEnum::PremiumBox, price);
     else if (entry->CurrencyType == CurrencyType::EpicBoxes)
-        BuyBox(BoxTypeEnum::EpicBox, config.GetLootBoxEpicPrice());
+        BuyBox(BoxTypeEnum::EpicBox, price);
 }
 
 void LootBoxesStateController::HandleRunningBoxClicked() {

@@ -25,6 +25,7 @@ private:
     void OnTransitionInCompleted() override;
     void OnTransitionOutStarted() override;
     void OnBackButtonPressed() override;
+    bool RedrawOffers() override;
     void OnBannerAdClick(const std::string&) override {}
 
     UserContext& GetPlayer() const;
@@ -41,7 +42,7 @@ private:
     void OnVideoAvailabilityChanged(Orvane::VideoAdAvailabilityStatus status);
     void OnWatchVideoShow(bool showsVideo);
 
-    void HandleOfferClicked(const std::shared_ptr<const LootBoxCatalogEntry>& entry);
+    void HandleOfferClicked(const std::shared_ptr<const LootBoxCatalogEntry>& entry, int price);
     void HandleRunningBoxClicked();
     void OfferVideo();
     void OnVideoClipCompletion(Orvane::VideoAdStatus status);

@@ -55,22 +55,28 @@ void LootBoxesStateUiView::ShowHardCurrency(int64_t amount) {
 }
 
 template <class Row>
-Row& LootBoxesStateUiView::AddRow(std::string_view entryId) {
-    const auto click = [this, entry = data.Catalog->GetEntry(entryId)](bool) { OnOfferButtonClicked.Raise(entry); };
+Row& LootBoxesStateUiView::AddRow(std::string_view entryId, int price) {
+    const auto click = [this, price, entry = data.Catalog->GetEntry(entryId)](bool) {
+        OnOfferButtonClicked.Raise(entry, price);
+    };
     LootBoxCellData& row = *rows.emplace_back(std::make_unique<Row>());
     row.OnOfferClick = Gated<bool>(click);
     row.OnOfferShow = data.OnOfferShow;
     return static_cast<Row&>(row);
 }
 
+template <class Row>
+void LootBoxesStateUiView::AddPricedRow(std::string_view entryId, int price) {
+    if (price > 0 && !IsTutorialBoxEnabled)
+        AddRow<Row>(entryId, price).Price = price;
+}
+
 void LootBoxesStateUiView::DisplayOffers(LootBoxesStateScrollViewData offers) {
     data = std::move(offers);
     rows.clear();
     AddRunningBoxRow();
-    if (!IsTutorialBoxEnabled && data.PremiumBoxPrice > 0)
-        AddRow<PremiumLootBoxCellData>("PremiumBox").Price = data.PremiumBoxPrice;
-    if (!IsTutorialBoxEnabled && data.EpicBoxPrice > 0)
-        AddRow<EpicLootBoxCellData>("EpicBox").Price = data.EpicBoxPrice;
+    AddPricedRow<PremiumLootBoxCellData>("PremiumBox", data.PremiumBoxPrice);
+    AddPricedRow<EpicLootBoxCellData>("EpicBox", data.EpicBoxPrice);
 
     hardCurrency->GetOwner().SetActive(rows.size() > 1);
     ShowHardCurrency(data.HardCurrencyAmount);

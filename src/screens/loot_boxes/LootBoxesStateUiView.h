@@ -21,7 +21,8 @@ class LootBoxesStateUiView final : public GatedUiView, public Engine::IListDataS
 
     Event<> OnCloseButtonClicked;
     Event<> OnProbabilitiesButtonClicked;
-    Event<const std::shared_ptr<const LootBoxCatalogEntry>&> OnOfferButtonClicked;
+    /// With the price that the offer shows, or 0.
+    Event<const std::shared_ptr<const LootBoxCatalogEntry>&, int> OnOfferButtonClicked;
 
     /// Without keys the counter counts down to `unlockTime`. The offers learn of it at the next `DisplayOffers`.
     void SetKeysText(int64_t keyBalance, DateTime unlockTime);
@@ -47,7 +48,9 @@ private:
     void Update() override;
 
     template <class Row>
-    Row& AddRow(std::string_view entryId);
+    Row& AddRow(std::string_view entryId, int price = 0);
+    template <class Row>
+    void AddPricedRow(std::string_view entryId, int price);
     void AddRunningBoxRow();
     void Bind(const Ref<LootBoxOfferUiView>& cell, const LootBoxCellData& row);
     void ForEachVisibleOffer(void (LootBoxOfferUiView::*action)());

@@ -21,7 +21,6 @@
 #include "services/orvane/ads/video/VideoAdManager.h"
 #include "services/wiring/OrvaneContext.h"
 #include "shell/screens/Context.h"
-#include "toolkit/widgets/buttons/ButtonComponent.h"
 
 namespace Quenlo::Vantrel {
 
@@ -61,25 +60,26 @@ void Sequence::OnCreate() {
     Runner::LightingSettingsApplier::ApplyToRenderSettings(GetStateAsset<LitStateConfig>()->LightingSettingsAsset,
                                                            WorldView->DirectionalLight);
     WorldView->OnUpdate.Add(this, &Sequence::BreakIdle);
+    UiView->OnTapToOpenButtonClicked.Add(this, &Sequence::Tap);
+    OrvaneContext::Get().VideoAdManager->RegisterAndTriggerVideoAvailabilityDelegate(
+        VideoAdPlacementId::Roulette, {this, [this](const auto& video) { videoStatus = video.Availability; }});
     ShowRewardDelivery();
 }
 
 void Sequence::OnDestroy() {
+    OrvaneContext::Get().VideoAdManager->UnregisterVideoAvailabilityDelegate(VideoAdPlacementId::Roulette);
     ReleaseCharacter();
     StateController::OnDestroy();
 }
 
 void Sequence::OnTransitionInCompleted() {
     StateController::OnTransitionInCompleted();
-    UiView->TapToOpenButton->AddClickedListener({this, &Sequence::Tap});
-    OrvaneContext::Get().VideoAdManager->RegisterAndTriggerVideoAvailabilityDelegate(
-        VideoAdPlacementId::Roulette, {this, [this](const auto& video) { videoStatus = video.Availability; }});
+    UiView->RegisterButtons();
 }
 
 void Sequence::OnTransitionOutStarted() {
     StateController::OnTransitionOutStarted();
-    UiView->TapToOpenButton->RemoveClickedListener({this, &Sequence::Tap});
-    OrvaneContext::Get().VideoAdManager->UnregisterVideoAvailabilityDelegate(VideoAdPlacementId::Roulette);
+    UiView->UnregisterButtons();
 }
 
 void Sequence::ShowRewardDelivery() {

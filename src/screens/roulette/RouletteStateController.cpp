@@ -55,9 +55,12 @@ void RouletteStateController::OnCreate() {
     UiView->OnClickWatchAd.Add(this, &RouletteStateController::OnClickWatchAd);
     UiView->OnClickSpin.Add(this, &RouletteStateController::SpinWheel);
     UiView->OnWheelSpinEnd.Add(this, &RouletteStateController::OnWheelSpinEnded);
+    OrvaneContext::Get().VideoAdManager->RegisterAndTriggerVideoAvailabilityDelegate(
+        VideoAdPlacementId::Roulette, {this, [this](const auto& video) { videoStatus = video.Availability; }});
 }
 
 void RouletteStateController::OnDestroy() {
+    OrvaneContext::Get().VideoAdManager->UnregisterVideoAvailabilityDelegate(VideoAdPlacementId::Roulette);
     WorldView->UnsetCamera();
     if (celebrationTimer)
         celebrationTimer->Destroy();
@@ -88,17 +91,6 @@ void RouletteStateController::OnBringToFront() {
     StateController::OnBringToFront();
     if (isWheelPaused)
         Resume();
-}
-
-void RouletteStateController::OnTransitionInCompleted() {
-    StateController::OnTransitionInCompleted();
-    OrvaneContext::Get().VideoAdManager->RegisterAndTriggerVideoAvailabilityDelegate(
-        VideoAdPlacementId::Roulette, {this, [this](const auto& video) { videoStatus = video.Availability; }});
-}
-
-void RouletteStateController::OnTransitionOutStarted() {
-    StateController::OnTransitionOutStarted();
-    OrvaneContext::Get().VideoAdManager->UnregisterVideoAvailabilityDelegate(VideoAdPlacementId::Roulette);
 }
 
 void RouletteStateController::OnBackButtonPressed() {

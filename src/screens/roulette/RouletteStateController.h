@@ -24,8 +24,6 @@ private:
     void OnCreate() override;
     void OnDestroy() override;
     void OnBringToFront() override;
-    void OnTransitionInCompleted() override;
-    void OnTransitionOutStarted() override;
     void OnBackButtonPressed() override;
 
     UserContext& GetPlayer() const;

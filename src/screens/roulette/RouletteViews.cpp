@@ -150,8 +150,13 @@ void RouletteStateWorldView::LateUpdate() {
 }
 
 void RouletteRewardSequenceStateUiView::Describe(FieldTable<RouletteRewardSequenceStateUiView>& table) {
-    table.Field("tapToOpenButton", &RouletteRewardSequenceStateUiView::TapToOpenButton).Required();
+    table.Field("tapToOpenButton", &RouletteRewardSequenceStateUiView::tapToOpenButton).Required();
     table.Field("handAnchor", &RouletteRewardSequenceStateUiView::HandAnchor).Required();
+}
+
+void RouletteRewardSequenceStateUiView::WhenCreated() {
+    GatedUiView::WhenCreated();
+    Connect(*tapToOpenButton, OnTapToOpenButtonClicked);
 }
 
 void RouletteRewardSequenceStateWorldView::Update() {

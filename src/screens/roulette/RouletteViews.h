@@ -1,7 +1,7 @@
 #pragma once
 
 #include "model/logic/rewards/Roulette.h"
-#include "shell/screens/BaseStateViews.h"
+#include "screens/GatedUiView.h"
 
 namespace Quenlo::Engine {
 class Camera;
@@ -98,13 +98,18 @@ private:
     Ref<Engine::SceneObject> characterPivot;
 };
 
-class RouletteRewardSequenceStateUiView final : public BaseStateUiView {
-    QN_TYPE(RouletteRewardSequenceStateUiView, BaseStateUiView);
+class RouletteRewardSequenceStateUiView final : public GatedUiView {
+    QN_TYPE(RouletteRewardSequenceStateUiView, GatedUiView);
 
-    Ref<ButtonComponent> TapToOpenButton;
+    Event<> OnTapToOpenButtonClicked;
     Ref<Engine::SceneObject> HandAnchor;
 
     static void Describe(FieldTable<RouletteRewardSequenceStateUiView>& table);
+
+private:
+    void WhenCreated() override;
+
+    Ref<ButtonComponent> tapToOpenButton;
 };
 
 class RouletteRewardSequenceStateWorldView final : public BaseStateWorldView {

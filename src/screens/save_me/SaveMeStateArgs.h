@@ -16,7 +16,7 @@ struct SaveMeStateArgs {
     Ref<Runner::AnalyticsHelper> AnalyticsHelper;
     std::string RunnerCharacterName;
     /// In hard currency. The save-me screen takes it.
-    int SaveMePrice = 0;
+    int64_t SaveMePrice = 0;
 
     Event<> OnSaveMe;
     Event<> OnQuit;

@@ -53,7 +53,7 @@ void SaveMeStateUiView::Update() {
         CountDown();
 }
 
-void SaveMeStateUiView::DisplaySaveMePrice(int price) {
+void SaveMeStateUiView::DisplaySaveMePrice(int64_t price) {
     const std::string icon = TextSprite::GetText(TextSprite::Icon::HardCurrency);
     payButton->SetText(StringFormatter::GetLocalizedCurrencyValue(icon, price));
 }

@@ -28,7 +28,7 @@ class SaveMeStateUiView final : public DialogStateUiView {
 
     bool HasOverlayBackground() const override { return false; }
 
-    void DisplaySaveMePrice(int price);
+    void DisplaySaveMePrice(int64_t price);
     void SetHardCurrencyCounter(int64_t balance);
     void DisplayHardCurrencyCounter(bool shown);
     void DisplayPaySaveMeButton(bool shown);

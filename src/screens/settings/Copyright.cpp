@@ -58,8 +58,8 @@ CopyrightController::CopyrightController(const Ref<CopyrightUiView>& uiView,
     : uiView(uiView), configurationProvider(&configurationProvider) {}
 
 void CopyrightController::RegisterActions() {
-    uiView->OnLinkClicked.Add(this, &CopyrightController::OnLinkClicked);
-    uiView->OnUdidClicked.Add(this, &CopyrightController::OnUdidClicked);
+    uiView->OnLinkClicked.AddUnique(this, &CopyrightController::OnLinkClicked);
+    uiView->OnUdidClicked.AddUnique(this, &CopyrightController::OnUdidClicked);
 }
 
 void CopyrightController::UnregisterActions() {

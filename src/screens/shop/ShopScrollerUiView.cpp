@@ -28,7 +28,8 @@ std::shared_ptr<ShopOfferCellData> MakeOffer(const IapWrapper& wrapper, const Sh
 
 } // namespace
 
-void ShopScrollerUiView::DisplayShop(std::span<const ShopShelf> shelves, const ShopActions& actions) {
+void ShopScrollerUiView::DisplayShop(std::span<const ShopShelf> shelves, const ShopActions& actions, bool keepsPlace) {
+    const float place = keepsPlace ? GetScrollFraction() : 0;
     for (const Ref<SceneObject>& view : std::exchange(cellSubViews, {}))
         Destroy(view);
     ClearAll();
@@ -47,8 +48,9 @@ void ShopScrollerUiView::DisplayShop(std::span<const ShopShelf> shelves, const S
                 AddNoInternet(GetPack(pack));
         }
     }
-    ReloadData();
-    PlayCellInAnimations();
+    ReloadData(place);
+    if (!keepsPlace)
+        PlayCellInAnimations();
 }
 
 void ShopScrollerUiView::AddCell(ShopCellScrollerTypes type, const std::shared_ptr<ScrollerCellData>& cell) {

@@ -9,8 +9,8 @@ namespace Quenlo::Vantrel {
 class ShopScrollerUiView final : public ScrollerUiView {
     QN_TYPE(ShopScrollerUiView, ScrollerUiView);
 
-    /// Builds the list anew, scrolled to the top. Every pack's view must have been loaded.
-    void DisplayShop(std::span<const ShopShelf> shelves, const ShopActions& actions);
+    /// Builds the list anew, scrolled to the top unless it `keepsPlace`. Every pack's view must have been loaded.
+    void DisplayShop(std::span<const ShopShelf> shelves, const ShopActions& actions, bool keepsPlace);
     /// After a purchase: what can be had only once is no longer for sale.
     void RefreshPrices();
     void PlayCellOutAnimations();

@@ -1,7 +1,7 @@
 #include "screens/shop/ShopShelves.h"
 
-#include "model/config/catalogs/CurrencyCatalog.h"
 #include "model/config/catalogs/StoreCatalogs.h"
+#include "model/logic/WholeAmount.h"
 #include "toolkit/widgets/text/TextSprite.h"
 
 #include <fmt/format.h>
@@ -12,16 +12,20 @@ namespace Quenlo::Vantrel {
 
 namespace {
 
+constexpr const char* HardCurrencyId = "hard-currency";
+
 std::optional<ShopPack> FindPack(std::span<const ShopPack> packs, const std::string& id) {
     const auto found = std::ranges::find_if(packs, [&](const ShopPack& pack) { return pack.IapPack->SuffixId == id; });
     return found == packs.end() ? std::nullopt : std::optional(*found);
 }
 
-std::string FormatPrice(const OfflineIap& offer, const CurrencyCatalog& currencies) {
+Orvane::StoreIapPack MakeListing(const OfflineIap& offer) {
     if (!offer.PriceCurrency)
-        return ".";
-    const CurrencyType currency = currencies.GetCurrencyTypeByBackendId(*offer.PriceCurrency);
-    return fmt::format("{}{}", TextSprite::GetText(TextSprite::GetIconFromCurrency(currency)), offer.PriceAmount);
+        return {.Id = offer.ViewId, .FormattedPrice = "."};
+    const int price = ToWholeAmount(offer.PriceAmount);
+    return {.Id = offer.ViewId,
+            .FormattedPrice = fmt::format("{}{}", TextSprite::GetText(TextSprite::Icon::HardCurrency), price),
+            .Price = static_cast<float>(price)};
 }
 
 } // namespace
@@ -36,19 +40,15 @@ const Orvane::BackendRewardPack* FindFirstItem(const ShopPack& pack) {
 }
 
 std::vector<ShopPack> MakeOfflinePacks(const OfflineIapConfiguration& configuration,
-                                       std::span<const std::shared_ptr<VtIapPack>> assets,
-                                       const CurrencyCatalog& currencies) {
+                                       std::span<const std::shared_ptr<VtIapPack>> assets) {
     std::vector<ShopPack> packs;
     for (const OfflineIap& offer : configuration.OfflineIaps) {
         const auto asset =
             std::ranges::find_if(assets, [&](const auto& pack) { return pack->SuffixId == offer.ViewId; });
-        if (asset == assets.end() ||
-            (offer.PriceCurrency && !currencies.ContainsEntryWithBackendId(*offer.PriceCurrency)))
+        if (asset == assets.end() || offer.PriceCurrency.value_or(HardCurrencyId) != HardCurrencyId)
             continue;
         packs.push_back(
-            {*asset,
-             {.Items = offer.OfflineRewards},
-             {.Id = offer.ViewId, .FormattedPrice = FormatPrice(offer, currencies), .Price = offer.PriceAmount}});
+            {*asset, {.Items = offer.PriceCurrency ? offer.OfflineRewards : std::nullopt}, MakeListing(offer)});
     }
     return packs;
 }
@@ -77,7 +77,7 @@ const ShopPack* FindPackCovering(std::span<const ShopShelf> shelves, float missi
     for (const ShopShelf& shelf : shelves) {
         for (const IapWrapper& wrapper : shelf.Packs) {
             const Orvane::BackendRewardPack* item = wrapper.OnlineIap ? FindFirstItem(*wrapper.OnlineIap) : nullptr;
-            if (!item || item->Value != "hard-currency" || static_cast<float>(item->Amount) < missing)
+            if (!item || item->Value != HardCurrencyId || static_cast<float>(item->Amount) < missing)
                 continue;
             if (!isOwned(*wrapper.OnlineIap) && (!smallest || item->Amount < FindFirstItem(*smallest)->Amount))
                 smallest = &*wrapper.OnlineIap;

@@ -7,12 +7,12 @@
 
 namespace Quenlo::Vantrel {
 
-class CurrencyCatalog;
-
 /// A section of the layout with those of its packs that can be had. The configuration itself is never changed.
 struct ShopShelf {
     ShopSection Section;
     std::vector<IapWrapper> Packs;
+
+    bool operator==(const ShopShelf&) const = default;
 };
 
 /// What the list's cells call.
@@ -28,10 +28,10 @@ const ShopPack& GetPack(const IapWrapper& wrapper);
 /// Null for a pack without items.
 const Orvane::BackendRewardPack* FindFirstItem(const ShopPack& pack);
 
-/// Leaves out the offers that have no asset, and those priced in an unknown currency.
+/// Leaves out the offers that have no asset, and those priced in anything but hard currency. One without a price sells
+/// nothing.
 std::vector<ShopPack> MakeOfflinePacks(const OfflineIapConfiguration& configuration,
-                                       std::span<const std::shared_ptr<VtIapPack>> assets,
-                                       const CurrencyCatalog& currencies);
+                                       std::span<const std::shared_ptr<VtIapPack>> assets);
 
 /// Where both lists have a pack of one id, the store's is taken.
 std::vector<ShopShelf> FillShelves(const ShopLayoutConfiguration& layout, std::span<const ShopPack> storePacks,

@@ -62,6 +62,11 @@ void ShopStateController::OnBackButtonPressed() {
     PresentState(MakeHubState(GetContext()));
 }
 
+bool ShopStateController::RedrawOffers() {
+    LoadOfflinePacks();
+    return true;
+}
+
 void ShopStateController::ShowHardCurrency() {
     UiView->UpdateHardCurrency(GetContext().GetUserContext().GetCurrencyBalance(CurrencyType::HardCurrency));
 }
@@ -74,9 +79,8 @@ void ShopStateController::ShowKeys() {
 }
 
 void ShopStateController::ChooseLayout(bool isOnline) {
-    const GameConfigurations& sections = GetSections(GetContext());
     currentInternetAvailability = isOnline;
-    shopLayout = isOnline ? sections.ShopLayoutConfiguration : sections.OfflineShopLayoutConfiguration;
+    usesOfflineLayout = !isOnline;
 }
 
 void ShopStateController::OnInternetAvailabilityChanged(bool isOnline) {
@@ -98,8 +102,7 @@ void ShopStateController::OnOfflinePacksLoaded(AssetLoader& loader) {
     for (const std::shared_ptr<Object>& asset : loader.GetLoadedAssets())
         if (auto pack = std::dynamic_pointer_cast<VtIapPack>(asset))
             assets.push_back(std::move(pack));
-    offlinePurchasePacks = MakeOfflinePacks(*GetSections(GetContext()).OfflineIapConfiguration, assets,
-                                            GetContext().GetUserContext().GetCurrencyCatalog());
+    offlinePurchasePacks = MakeOfflinePacks(*GetSections(GetContext()).OfflineIapConfiguration, assets);
     PrepareViewData();
 }
 
@@ -107,46 +110,52 @@ void ShopStateController::OnStorePacksChanged(const std::vector<ShopPack>& packs
     storePurchasePacks = packs;
     std::erase_if(*storePurchasePacks, [](const ShopPack& pack) { return !pack.IapPack; });
     if (storePurchasePacks->empty())
-        forceOfflineShop = true;
+        usesOfflineLayout = true;
     PrepareViewData();
 }
 
 void ShopStateController::PrepareViewData() {
     if (!offlinePurchasePacks || (currentInternetAvailability && !storePurchasePacks))
         return;
-    if (std::exchange(forceOfflineShop, false))
-        shopLayout = GetSections(GetContext()).OfflineShopLayoutConfiguration;
+    const GameConfigurations& sections = GetSections(GetContext());
+    const auto& layout = usesOfflineLayout ? sections.OfflineShopLayoutConfiguration : sections.ShopLayoutConfiguration;
     std::span<const ShopPack> storePacks;
     if (currentInternetAvailability)
         storePacks = *storePurchasePacks;
-    displayedShelves = FillShelves(*shopLayout, storePacks, *offlinePurchasePacks);
-    if (std::exchange(previousShopLayout, shopLayout) != shopLayout)
-        LoadViews();
+    std::vector<ShopShelf> shelves = FillShelves(*layout, storePacks, *offlinePurchasePacks);
+    if (shelves == displayedShelves)
+        return;
+    const bool isSameLayout =
+        std::ranges::equal(displayedShelves, shelves, {}, &ShopShelf::Section, &ShopShelf::Section);
+    displayedShelves = std::move(shelves);
+    LoadViews(isSameLayout);
 }
 
-void ShopStateController::LoadViews() {
+void ShopStateController::LoadViews(bool keepsPlace) {
     if (std::ranges::all_of(displayedShelves, [](const ShopShelf& shelf) { return shelf.Packs.empty(); }))
         return;
     const std::shared_ptr<AssetLoader> loader = NewLoader();
     for (const ShopShelf& shelf : displayedShelves)
         for (const IapWrapper& pack : shelf.Packs)
             loader->AddAssetReference(GetPack(pack).IapPack->ViewReference);
-    loader->OnComplete.Add(this, [this, layout = shopLayout, shelves = displayedShelves](AssetLoader& views) {
+    loader->OnComplete.Add(this, [this, keepsPlace, shelves = displayedShelves](AssetLoader& views) {
         // The connection may have changed again in the meantime.
-        if (UiView && layout == previousShopLayout)
-            DisplayShop(shelves, views);
+        if (UiView && shelves == displayedShelves)
+            DisplayShop(shelves, views, keepsPlace);
     });
     loader->Load();
 }
 
-void ShopStateController::DisplayShop(std::vector<ShopShelf> shelves, const AssetLoader& views) {
+void ShopStateController::DisplayShop(std::vector<ShopShelf> shelves, const AssetLoader& views, bool keepsPlace) {
     for (ShopShelf& shelf : shelves)
         for (IapWrapper& pack : shelf.Packs)
             pack.View = views.GetAsset<Engine::SceneObject>(GetPack(pack).IapPack->ViewReference);
-    UiView->List->DisplayShop(shelves, {.BuyOnline = {this, &ShopStateController::BuyOnline},
-                                        .BuyOffline = {this, &ShopStateController::BuyOffline},
-                                        .IsOwned = {this, &ShopStateController::IsOwned},
-                                        .Explain = {this, &ShopStateController::OnExplanationClicked}});
+    UiView->List->DisplayShop(shelves,
+                              {.BuyOnline = {this, &ShopStateController::BuyOnline},
+                               .BuyOffline = {this, &ShopStateController::BuyOffline},
+                               .IsOwned = {this, &ShopStateController::IsOwned},
+                               .Explain = {this, &ShopStateController::OnExplanationClicked}},
+                              keepsPlace);
 }
 
 bool ShopStateController::IsOwned(const ShopPack& pack) const {

@@ -7,7 +7,7 @@
 namespace Quenlo::Vantrel {
 
 /// Sells the store's packs for money, and the game's own for hard currency. What is bought waits in the reward queue
-/// for the next screen. The list is rebuilt only when another layout comes into use. It closes to a new hub.
+/// for the next screen. The list is rebuilt whenever it would show anything else. It closes to a new hub.
 class ShopStateController final : public StateController<ShopStateUiView> {
 public:
     explicit ShopStateController(Context& context) : StateController(context, "ShopState") {}
@@ -16,6 +16,7 @@ private:
     void OnBringToFront() override;
     void OnSendToBack() override;
     void OnBackButtonPressed() override;
+    bool RedrawOffers() override;
 
     void ShowHardCurrency();
     void ShowKeys();
@@ -25,8 +26,8 @@ private:
     void OnOfflinePacksLoaded(AssetLoader& loader);
     void OnStorePacksChanged(const std::vector<ShopPack>& packs);
     void PrepareViewData();
-    void LoadViews();
-    void DisplayShop(std::vector<ShopShelf> shelves, const AssetLoader& views);
+    void LoadViews(bool keepsPlace);
+    void DisplayShop(std::vector<ShopShelf> shelves, const AssetLoader& views, bool keepsPlace);
 
     bool IsOwned(const ShopPack& pack) const;
     void BuyOnline(const ShopPack& pack);
@@ -40,11 +41,9 @@ private:
     std::optional<std::vector<ShopPack>> storePurchasePacks;
     std::optional<std::vector<ShopPack>> offlinePurchasePacks;
     std::vector<ShopShelf> displayedShelves;
-    std::shared_ptr<ShopLayoutConfiguration> shopLayout;
-    /// The one that the list was last built for.
-    std::shared_ptr<ShopLayoutConfiguration> previousShopLayout;
     bool currentInternetAvailability = false;
-    bool forceOfflineShop = false;
+    /// Also with a connection, once the store has nothing to sell.
+    bool usesOfflineLayout = false;
 };
 
 } // namespace Quenlo::Vantrel

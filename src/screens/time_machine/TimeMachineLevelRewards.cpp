@@ -34,7 +34,7 @@ void AddOneOf(const StickerList& stickers, RewardContent& content) {
         content.StickerIds.push_back(stickers[Random::Shared().Next(static_cast<int>(stickers.size()))].StickerId);
 }
 
-/// The first box is fixed, and starts two albums. A sticker of the first of them shows that it has been given.
+/// The first box is fixed, and starts two albums. A sticker of the first of them stands in for it.
 std::shared_ptr<RewardContent> DrawBox(const UserContext& player, CurrencyType box) {
     constexpr int FirstBoxKeys = 2;
     constexpr int FirstBoxHardCurrency = 5;
@@ -42,7 +42,8 @@ std::shared_ptr<RewardContent> DrawBox(const UserContext& player, CurrencyType b
         return IsListed(player.GetUser().UserStickers, sticker.StickerId);
     };
     const StickerList pirate = player.GetStickers().GetStickersInAlbum("sefine_pirate");
-    if (std::ranges::any_of(pirate, isOwned))
+    const bool isFirst = player.GetCurrencyAccount(box).CumulativeDebit == 1;
+    if (!isFirst || std::ranges::any_of(pirate, isOwned))
         return player.GetLootBoxes().GenerateLootBoxContent(box, true);
 
     StickerList dino = player.GetStickers().GetStickersInAlbum("pello_dino");

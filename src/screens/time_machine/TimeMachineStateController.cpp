@@ -10,6 +10,7 @@
 #include "screens/roulette/RouletteOffer.h"
 #include "screens/time_machine/TimeMachineLevelRewards.h"
 #include "screens/time_machine/TimeMachineScreenComponent.h"
+#include "screens/tutorial/TutorialHelperController.h"
 #include "screens/video_offers/VideoOfferStates.h"
 #include "services/orvane/ads/video/VideoAdManager.h"
 #include "services/orvane/analytics/IVideoOfferTemplate.h"
@@ -89,7 +90,7 @@ Task<> TimeMachineStateController::LoadRewardViewConfigs() {
 
 void TimeMachineStateController::OnBringToFront() {
     StateController::OnBringToFront();
-    isUpgrading = false;
+    upgrade.reset();
     isFilling = false;
     if (std::exchange(fromRewardCollect, false))
         WorldView->ClearResources();
@@ -102,14 +103,29 @@ void TimeMachineStateController::OnTransitionInCompleted() {
     UiView->OnTransitionInCompleted();
     SetListening(true);
     UiView->RegisterButtons();
-    if (tutorialController && model.CanUpgrade())
-        tutorialController->PlayUpgradeClickAnimation();
+    ShowTutorialHand();
 }
 
 void TimeMachineStateController::OnTransitionOutStarted() {
     StateController::OnTransitionOutStarted();
     SetListening(false);
     UiView->UnregisterButtons();
+}
+
+bool TimeMachineStateController::RedrawOffers() {
+    // What has been paid for shows to its end, and the views are drawn anew after that.
+    if (upgrade || isFilling)
+        return false;
+    UpdateViews();
+    ShowTutorialHand();
+    return true;
+}
+
+void TimeMachineStateController::ShowTutorialHand() {
+    if (tutorialController && model.CanUpgrade())
+        tutorialController->PlayUpgradeClickAnimation();
+    else if (tutorialController)
+        GetContext().TutorialHelperController->HideHand();
 }
 
 void TimeMachineStateController::SetListening(bool listening) {
@@ -172,12 +188,12 @@ void TimeMachineStateController::OnTap() {
 }
 
 void TimeMachineStateController::OnUpgradeButtonClicked() {
-    if (!model.CanUpgrade() || isUpgrading)
+    if (!model.CanUpgrade() || upgrade)
         return;
     if (tutorialController)
         tutorialController->OnUpgradeButtonClicked();
     upgradeCallbacksLeft = ViewCount;
-    isUpgrading = true;
+    upgrade = model.GetUpgrade();
     UiView->Upgrade();
     WorldView->Upgrade();
 }
@@ -188,18 +204,16 @@ void TimeMachineStateController::OnUpgradeCompleted() {
     if (tutorialController)
         tutorialController->CompleteTimeMachineTutorial();
 
-    const TimeMachineLevelReward reward = model.GetCurrentLevelReward();
-    const bool isLootBoxReward = reward.Type == TimeMachineLevelReward::RewardType::TimeMachineLootBox;
-    model.UnlockNextLevel(isLootBoxReward);
-    const std::shared_ptr<IStateBase> next = GiveLevelReward(GetContext(), reward);
+    model.UnlockNextLevel(*upgrade);
+    const std::shared_ptr<IStateBase> next = GiveLevelReward(GetContext(), upgrade->Reward);
     ReportTimeMachineExit();
-    if (isLootBoxReward)
+    if (upgrade->Reward.Type == TimeMachineLevelReward::RewardType::TimeMachineLootBox)
         WorldView->GetOwner().SetActive(false);
     PresentState(next);
 }
 
 void TimeMachineStateController::OnOfferStatusChanged() {
-    if (!isUpgrading && !isFilling && !processingOfferInfo)
+    if (!upgrade && !isFilling && !processingOfferInfo)
         UpdateViews();
 }
 
@@ -275,7 +289,7 @@ void TimeMachineStateController::OnOfferFillCompleted() {
 }
 
 void TimeMachineStateController::OnBackButtonPressed() {
-    if (isUpgrading)
+    if (upgrade)
         return;
     if (IsTutorialDone() && !model.CanUpgrade())
         OnCloseButtonClicked();
@@ -284,7 +298,7 @@ void TimeMachineStateController::OnBackButtonPressed() {
 }
 
 void TimeMachineStateController::OnBannerAdClick(const std::string& data) {
-    if (!isUpgrading)
+    if (!upgrade)
         StateController::OnBannerAdClick(data);
 }
 

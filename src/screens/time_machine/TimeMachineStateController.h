@@ -27,6 +27,7 @@ private:
     void OnTransitionInCompleted() override;
     void OnTransitionOutStarted() override;
     void OnBackButtonPressed() override;
+    bool RedrawOffers() override;
     void OnBannerAdClick(const std::string& data) override;
 
     UserContext& GetPlayer() const;
@@ -36,6 +37,7 @@ private:
     /// Draws a new offer, and shows its price with it.
     void UpdateViews();
     TimeMachineViewDataPointer GetViewData();
+    void ShowTutorialHand();
 
     void OnTap();
     void OnUpgradeButtonClicked();
@@ -63,7 +65,8 @@ private:
     int upgradeCallbacksLeft = -1;
     int offerFillCallbacksLeft = -1;
     bool fromRewardCollect = false;
-    bool isUpgrading = false;
+    /// The upgrade whose show is playing.
+    std::optional<LevelUpgrade> upgrade;
     bool isFilling = false;
 
     OfferInfo currentOfferInfo;

@@ -181,11 +181,8 @@ void TimeMachineStateUiView::OnOfferPanelIntroSignal() {
 }
 
 void TimeMachineStateUiView::UpdateOfferText() {
-    const int price = viewData->Offer.HardCurrencyCost;
-    if (price < 1)
-        return UpdatePanel();
     const std::string icon = TextSprite::GetText(TextSprite::Icon::HardCurrency);
-    offerPayText->SetText(StringFormatter::GetLocalizedCurrencyValue(icon, price));
+    offerPayText->SetText(StringFormatter::GetLocalizedCurrencyValue(icon, viewData->Offer.HardCurrencyCost));
 }
 
 bool TimeMachineStateUiView::CanChangeLevel() const {

@@ -3,9 +3,11 @@
 #include "core/errors/Demangle.h"
 #include "core/object/ProcessWide.h"
 #include "core/tasks/MainThread.h"
+#include "engine/platform/Input.h"
 #include "engine/scene/Instantiate.h"
 #include "engine/scene/Time.h"
 #include "model/config/catalogs/ScreenStatesCatalog.h"
+#include "model/config/remote/ConfigurationProvider.h"
 #include "runner/world/camera/CameraOperatorComponent.h"
 #include "screens/ScreenFactories.h"
 #include "services/orvane/ads/BannerAdManager.h"
@@ -113,6 +115,10 @@ void StateControllerBase::InstantiateViews() {
 }
 
 void StateControllerBase::DestroyViews() {
+    // What is destroyed is still drawn in this frame, and a world scene in the next one too.
+    for (const Ref<StateView>& view : {Ref<StateView>(uiView), Ref<StateView>(worldView)})
+        if (view)
+            view->SetVisible(false);
     if (uiView)
         Destroy(Ref<SceneObject>(uiView->GetOwner()));
     if (catalogEntry->IsWorldSceneView)
@@ -150,6 +156,9 @@ void StateControllerBase::OnBringToFront() {
         obstructions->OnInfoChanged.AddUnique(this, &StateControllerBase::OnDisplayObstructionsInfoChanged);
         OnDisplayObstructionsInfoChanged(obstructions->GetInfo());
     }
+    if (context)
+        context->GetConfigurationProvider().OnRefreshed.AddUnique(this,
+                                                                  &StateControllerBase::HandleRefreshedConfiguration);
 }
 
 void StateControllerBase::OnSendToBack() {
@@ -160,6 +169,8 @@ void StateControllerBase::OnSendToBack() {
     }
     if (const auto& obstructions = services.DisplayObstructionsManager)
         obstructions->OnInfoChanged.Remove(this, &StateControllerBase::OnDisplayObstructionsInfoChanged);
+    if (context)
+        context->GetConfigurationProvider().OnRefreshed.RemoveAll(this);
 }
 
 void StateControllerBase::OnTransitionOutStarted() {
@@ -181,6 +192,13 @@ void StateControllerBase::HandleBackButtonPress() {
 void StateControllerBase::OnBannerAdClick(const std::string&) {
     if (context)
         PresentState(MakeLootBoxesState(*context));
+}
+
+void StateControllerBase::HandleRefreshedConfiguration() {
+    WhenSettledOnTop([this] {
+        if (RedrawOffers())
+            Input::PostCancel();
+    });
 }
 
 void StateControllerBase::OnBannerHeightChanged(int pixels) {

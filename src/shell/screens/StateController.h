@@ -69,6 +69,10 @@ protected:
 
     /// Comes only to the top screen, and only while touches are not locked.
     virtual void OnBackButtonPressed() { PopState(); }
+    /// A new configuration is in force, so whatever the screen offers must be drawn anew: the player pays and gets what
+    /// is on show. Comes only to the top screen, with no transition pending; any other is brought to front first.
+    /// Says whether there was anything to draw: then a finger that is down has seen the old offer, and takes nothing.
+    virtual bool RedrawOffers() { return false; }
     /// The banner that stands in for an advert while the device is offline leads to the loot boxes.
     virtual void OnBannerAdClick(const std::string& data);
 
@@ -77,6 +81,7 @@ private:
     virtual void SetViews(const Ref<BaseStateUiView>& ui, const Ref<BaseStateWorldView>& world) = 0;
 
     void HandleBackButtonPress();
+    void HandleRefreshedConfiguration();
     void OnBannerHeightChanged(int pixels);
     void OnDisplayObstructionsInfoChanged(const Orvane::DisplayObstructionsInfo& info);
     void UnloadWorldScene();

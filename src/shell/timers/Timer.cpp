@@ -72,7 +72,7 @@ void Timer::OnApplicationPause() {
 void Timer::OnApplicationResume() {
     if (!WorkWhenPaused)
         return;
-    const double pausedSeconds = (Clock::UtcNow() - applicationPauseDateTime).TotalSeconds();
+    const double pausedSeconds = std::max((Clock::UtcNow() - applicationPauseDateTime).TotalSeconds(), 0.0);
     if (pausedSeconds > remaining)
         Finish();
     else

@@ -57,12 +57,14 @@ TEST_F(HttpTest, PostsAnyBodyAndKeepsTheAnswerOfAnErrorStatus) {
 TEST_F(HttpTest, EveryFailureCarriesAnErrorText) {
     server.Serve("/fine", {});
     server.Serve("/slow", {.Delay = 1h});
+    server.Serve("/long", {.Body = "0123456789"});
     server.Serve("/cut", {.Body = "0123456789", .CutOffAfter = 4});
     server.Serve("/away", {.Status = 302, .Headers = {{"Location", "file:///proc/version"}}});
     const std::string closedPort = LoopbackServer().GetUrl();
     const HttpRequest requests[] = {
         {.Url = server.GetUrl("/slow"), .Timeout = 50ms},
         {.Url = server.GetUrl("/cut")},
+        {.Url = server.GetUrl("/long"), .LongestAnswer = 9},
         {.Url = server.GetUrl("/away")},
         {.Url = "file:///proc/version"},
         {.Url = closedPort},

@@ -185,10 +185,16 @@ TEST_F(ConfigurationProviderTest, RewardsMustFillTheRoulette) {
 
 TEST_F(ConfigurationProviderTest, AStickerIsSpecialByItsRarityAlone) {
     Publish(CdnItems::KVMN4_STICKERS,
-            R"([{"IsSpecial":true,"i":"a","sI":"b","r":"rare-sticker","w":1,"p":2},{"r":15}])");
+            R"([{"IsSpecial":true,"i":"a","sI":"brolo_cyber","r":"rare-sticker","w":1,"p":2},{"r":15}])");
     EXPECT_EQ(ToJson(*StickersConfig(*provider).GetStickers()),
-              R"([{"IsSpecial":false,"i":"a","sI":"b","r":"rare-sticker","w":1,"p":2},)"
+              R"([{"IsSpecial":false,"i":"a","sI":"brolo_cyber","r":"rare-sticker","w":1,"p":2},)"
               R"({"IsSpecial":true,"i":"","sI":"","r":"epic-sticker","w":0,"p":0}])");
+}
+
+TEST_F(ConfigurationProviderTest, StickersMustIncludeTheAlbumOfTheLastLesson) {
+    const size_t shippedCount = provider->GetStickersConfig()->size();
+    Publish(CdnItems::KVMN4_STICKERS, R"([{"i":"a","sI":"brolo_roman","r":"rare-sticker","w":1}])");
+    EXPECT_EQ(provider->GetStickersConfig()->size(), shippedCount);
 }
 
 TEST(GameBackendConfigurationTest, AFullDocumentIsWrittenBackAsRead) {

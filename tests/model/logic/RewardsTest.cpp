@@ -95,7 +95,21 @@ TEST_F(RewardsTest, TheFirstRunningBoxesHoldThePresets) {
     User().UserStickers = {"sticker-0004", "sticker-0003"};
     const std::shared_ptr<RewardContent> sixth = TakeBox(RunningBoxes);
     EXPECT_GT(sixth->Currencies.size(), 6u);
-    EXPECT_THAT(sixth->StickerIds, ElementsAre("sticker-0003"));
+    EXPECT_THAT(sixth->StickerIds, ElementsAre("sticker-0002"));
+}
+
+TEST_F(RewardsTest, RunningBoxesCompleteTheLastLessonsAlbumWhateverThePresetsAre) {
+    const std::vector<std::vector<std::string>> tables[] = {{}, {{"gone"}, {"gone", "sticker-0002"}, {"sticker-0005"}}};
+    for (const auto& table : tables) {
+        Reinstall();
+        Sections().LootBoxStickerTable->Values = table;
+        Give(RunningBoxes, 6);
+        for (int box = 0; box < 6; ++box)
+            Rewarder().GiveRewardsToPlayer(*TakeBox(RunningBoxes));
+        EXPECT_TRUE(Player().GetSkinManager().IsTutorialSkinPresentable());
+        Give(RunningBoxes, 1);
+        EXPECT_THAT(TakeBox(RunningBoxes)->StickerIds, Not(IsEmpty()));
+    }
 }
 
 TEST_F(RewardsTest, BoxesDrawOnceFromEachListedPoolAndSkipWhatCannotBePaid) {
@@ -296,6 +310,17 @@ TEST_F(RewardsTest, TheLastKeyComesBackOnceAfterTenMinutes) {
     away = TimeSpan::FromDays(3);
     Relaunch();
     Relaunch();
+    EXPECT_EQ(Balance(Keys), 1);
+}
+
+TEST_F(RewardsTest, NoClockMakesTheWaitForAKeyLonger) {
+    SpendLastKey();
+    Play(TimeSpan::FromDays(-365));
+    EXPECT_EQ(KeyProvider().GetMinutesTillNewKey(), 10);
+    away = TimeSpan::FromDays(-365);
+    Relaunch();
+    EXPECT_EQ(KeyProvider().GetMinutesTillNewKey(), 10);
+    Play(TimeSpan::FromMinutes(10));
     EXPECT_EQ(Balance(Keys), 1);
 }
 

@@ -69,7 +69,17 @@ protected:
 
 TEST_F(TimeMachineTest, AnUnlockThatIsListedTwiceIsGivenOnce) {
     SetLevels(".2s2s3");
-    EXPECT_EQ(GetLetters(), ".2s..3");
+    EXPECT_EQ(GetLetters(), ".2s..3.");
+}
+
+TEST_F(TimeMachineTest, NoEraIsSoldTwice) {
+    SetLevels("2");
+    const LevelUpgrade shown = Machine().GetUpgrade();
+    SetLevels(".2.3");
+    Machine().IncreaseLevel(shown);
+    Player().UnlockEra(shown.Reward.GetEraLevel());
+    EXPECT_EQ(GetLetters(), "...3.");
+    EXPECT_EQ(Machine().GetLevelReward(500).Type, RewardType::TimeMachineLootBox);
 }
 
 TEST_F(TimeMachineTest, AnUpgradeTakesTheLevelsPriceAndIsSaved) {
@@ -80,7 +90,7 @@ TEST_F(TimeMachineTest, AnUpgradeTakesTheLevelsPriceAndIsSaved) {
     }
     ASSERT_TRUE(model.CanUpgrade());
     TakeEvents();
-    model.UnlockNextLevel(true);
+    model.UnlockNextLevel(model.GetUpgrade());
     EXPECT_THAT(TakeEvents(),
                 ElementsAre("gc/upgrade resource-1 -3 1", "gc/upgrade resource-2 -3 1", "gc/upgrade resource-3 -3 1",
                             "gc/upgrade resource-4 0 0", "gc/upgrade resource-5 0 0", "gc/upgrade resource-6 0 0",
@@ -89,7 +99,7 @@ TEST_F(TimeMachineTest, AnUpgradeTakesTheLevelsPriceAndIsSaved) {
 
     Relaunch();
     EXPECT_EQ(Machine().GetCurrentLevelIndex(), 1);
-    Machine().IncreaseLevel(false);
+    Machine().IncreaseLevel({.Reward = {.Type = RewardType::Era}});
     EXPECT_EQ(game->GetServices().Preferences->GetInt("LastUnlockLevel"), 2);
 }
 
@@ -98,10 +108,10 @@ TEST_F(TimeMachineTest, TheLastLevelRepeatsUpToNumber999) {
     User().TimeMachineLevel = 997;
     Give(TimeMachineResource1, 30);
     TimeMachineStateModel model(Player());
-    EXPECT_EQ(model.GetCurrentLevelReward().CurrencyType, TimeMachineBoxes);
-    model.UnlockNextLevel(true);
+    EXPECT_EQ(model.GetUpgrade().Reward.CurrencyType, TimeMachineBoxes);
+    model.UnlockNextLevel(model.GetUpgrade());
     EXPECT_FALSE(model.CanUpgrade());
-    model.UnlockNextLevel(true);
+    model.UnlockNextLevel(model.GetUpgrade());
     EXPECT_EQ(model.GetCurrentLevelIndex(), 998);
     EXPECT_EQ(Balance(TimeMachineResource1), 20);
 }
@@ -135,8 +145,7 @@ TEST_F(TimeMachineTest, RewardsAreFittedToWhatThePlayerHas) {
     }
 
     SetLevels("2");
-    EXPECT_EQ(GetLetters(), "");
-    EXPECT_EQ(Machine().GetLevelReward(0).CurrencyType, TimeMachineBoxes);
+    EXPECT_EQ(GetLetters(), ".");
 }
 
 TEST_F(TimeMachineTest, ASoftLaunchBuildHandsOutMissedUnlocks) {
@@ -144,7 +153,7 @@ TEST_F(TimeMachineTest, ASoftLaunchBuildHandsOutMissedUnlocks) {
     Relaunch();
     User().TimeMachineLevel = 3;
     SetLevels("s2.3");
-    EXPECT_EQ(GetLetters(), "s2.3");
+    EXPECT_EQ(GetLetters(), "s2.3.");
     EXPECT_THAT(User().UnlockedEraLevels, ElementsAre(1, 2));
     EXPECT_THAT(User().UnlockedSpecialPathLevels, ElementsAre(1));
 }

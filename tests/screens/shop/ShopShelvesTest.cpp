@@ -1,6 +1,5 @@
 #include "screens/shop/ShopShelves.h"
 
-#include "model/config/catalogs/CurrencyCatalog.h"
 #include "model/config/catalogs/StoreCatalogs.h"
 
 #include <gtest/gtest.h>
@@ -51,14 +50,19 @@ TEST(ShopShelvesTest, TheFirstOfTheSmallestCoveringPacksIsSuggestedAndEmptyOnesA
     EXPECT_EQ(FindPackCovering(shelves, 501), nullptr);
 }
 
-TEST(ShopShelvesTest, AnOfflinePackInAnUnknownCurrencyIsLeftOut) {
-    const OfflineIapConfiguration offers{{{.ViewId = "a", .PriceCurrency = "shells"}, {.ViewId = "b"}}};
-    const std::array assets{MakePack("a").IapPack, MakePack("b").IapPack};
+TEST(ShopShelvesTest, AnOfflinePackCostsTheWholeGemsThatItShows) {
+    const Items keys{{.Type = "CURRENCY", .Value = "keys", .Amount = 3}};
+    const OfflineIapConfiguration offers{
+        {{"a", "gold-bars", 5, keys}, {"b", std::nullopt, 5, keys}, {"c", "hard-currency", 49.9f, keys}}};
+    const std::array assets{MakePack("a").IapPack, MakePack("b").IapPack, MakePack("c").IapPack};
 
-    const std::vector<ShopPack> packs = MakeOfflinePacks(offers, assets, CurrencyCatalog());
+    const std::vector<ShopPack> packs = MakeOfflinePacks(offers, assets);
 
-    ASSERT_EQ(packs.size(), 1u);
-    EXPECT_EQ(packs[0].IapPack->SuffixId, "b");
+    ASSERT_EQ(packs.size(), 2u);
+    EXPECT_EQ(packs[0].StoreIapPack.Price, 0);
+    EXPECT_FALSE(packs[0].BackendIapPack.Items);
+    EXPECT_EQ(packs[1].StoreIapPack.Price, 49);
+    EXPECT_TRUE(packs[1].StoreIapPack.FormattedPrice->ends_with(">49"));
 }
 
 } // namespace

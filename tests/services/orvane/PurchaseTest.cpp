@@ -40,8 +40,9 @@ protected:
         purchases->StartBuying(onSale.at(0), [this](const auto&, auto status) { statuses.push_back(status); });
     }
 
-    void Complete(const std::string& id, const std::string& transaction) {
-        const JsonValue::Members message{{"id", id}, {"transactionId", transaction}, {"receiptData", transaction}};
+    void Complete(const std::string& id, const std::string& transaction, const std::string& payload = {}) {
+        const JsonValue::Members message{
+            {"id", id}, {"transactionId", transaction}, {"receiptData", transaction}, {"payload", payload}};
         Deliver("_OnBuyComplete", JsonValue(message).ToString());
     }
 
@@ -112,6 +113,21 @@ TEST_F(PurchaseTest, PurchasesWaitUntilTheyCanBeRewardedAndAreConfirmedOnce) {
     ListInStore();
     EXPECT_EQ(gold, 1000);
     EXPECT_THAT(GetConfirmed(), ElementsAre("n1", "g1", "g2"));
+}
+
+TEST_F(PurchaseTest, TheBuyerGetsWhatWasOnOffer) {
+    OpenShop();
+    Buy();
+    int gold = 0;
+    purchases->RegisterConsumablePurchaseBought([&](const auto& pack) {
+        gold = pack.BackendIapPack.Items->at(0).Amount;
+        return true;
+    });
+    for (const char* later : {R"({"ext":{"sIts":[{"iId":"kq.gold","pRs":[{"a":7}]}]}})", "{}"}) {
+        Download(later);
+        Complete("kq.gold", later, native->CallsOf("startBuying").at(0)[2].AsText());
+        EXPECT_EQ(std::exchange(gold, 0), 500) << later;
+    }
 }
 
 TEST_F(PurchaseTest, AHandlerThatIsEmptyOrGoneRefusesNothing) {

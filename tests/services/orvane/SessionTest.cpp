@@ -46,6 +46,13 @@ TEST_F(SessionTest, CountersRunInTheForegroundOnlyAndSurviveARelaunch) {
     EXPECT_THAT(announced, ElementsAre(1, 2));
 }
 
+TEST_F(SessionTest, AClockThatIsPutBackTakesNothingOffTheCounters) {
+    Play(Secs(10));
+    Play(TimeSpan::FromDays(-365));
+    Play(Secs(5));
+    EXPECT_EQ(timing->GetFirstStartRunningDuration(), Secs(15));
+}
+
 TEST_F(SessionTest, TimeBehindAnotherWindowDoesNotCountThoughFramesGoOnAndQuittingPausesAgain) {
     Play(Secs(10));
     Engine::Application::RequestFocus(false);

@@ -89,6 +89,15 @@ TEST_F(VideoAdTest, CooldownAndCapSurviveARelaunchAndTheCapEndsAtMidnight) {
     EXPECT_THAT(TakeStory(), ElementsAre("button Available"));
 }
 
+TEST_F(VideoAdTest, AClockThatIsPutRightEndsTheCooldown) {
+    Show(Place::Refill);
+    Reward();
+    Load();
+    EXPECT_EQ(videos->GetAvailabilityStatus(Place::Refill), Unavailable);
+    Play(TimeSpan::FromDays(-365));
+    EXPECT_EQ(videos->GetAvailabilityStatus(Place::Refill), Available);
+}
+
 TEST_F(VideoAdTest, EveryShowEndsOnceAndOnlyARewardCounts) {
     for (const char* message : {R"({"reward":false})", "{}", "null", "[true]", "{\"reward\":tr"}) {
         Show(Place::Refill);

@@ -89,6 +89,14 @@ TEST_F(TimerTest, CatchesUpOnTheTimeSpentPausedOnlyWhenAskedAndTicking) {
     EXPECT_EQ(fired, "4");
     Seconds(1.1f);
     EXPECT_EQ(fired, "4b");
+
+    Started(Timer::Create(1, true), 'c');
+    Application::RequestPause(true);
+    Frames();
+    Clock::Advance(TimeSpan::FromHours(-1));
+    Application::RequestPause(false);
+    Seconds(1.1f);
+    EXPECT_EQ(fired, "4bc");
 }
 
 } // namespace

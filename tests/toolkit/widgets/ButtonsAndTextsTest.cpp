@@ -221,9 +221,9 @@ TEST(Formatters, NumbersAreGroupedAndNeverOverrunTheirBuffer) {
     EXPECT_THROW(WriteLongDigitsToCharArrayBufferNoAlloc(-1042, buffer, "ab", "x+"), ArgumentOutOfRangeException);
 }
 
-TEST(Formatters, ACountdownShowsHoursOnlyWhenThereAreSomeAndNeverDays) {
+TEST(Formatters, ACountdownShowsHoursOnlyWhenThereAreSomeAndCountsDaysAmongThem) {
     const std::pair<int, const char*> cases[] = {
-        {0, "00:00"}, {3599, "59:59"}, {3600, "01:00:00"}, {93909, "02:05:09"}};
+        {0, "00:00"}, {3599, "59:59"}, {3600, "01:00:00"}, {93909, "26:05:09"}};
     for (const auto& [seconds, text] : cases)
         EXPECT_EQ(StringFormatter::ToKeyStringFormat(TimeSpan::FromSeconds(seconds)), text);
 }

@@ -50,6 +50,8 @@ struct IapWrapper {
     std::optional<ShopPack> OfflineIap;
     /// The template of its cell, once loaded.
     Ref<Engine::SceneObject> View;
+
+    bool operator==(const IapWrapper&) const = default;
 };
 
 } // namespace Quenlo::Vantrel

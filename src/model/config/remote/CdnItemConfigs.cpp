@@ -1,5 +1,6 @@
 #include "model/config/remote/CdnItemConfigs.h"
 
+#include "core/containers/IsListed.h"
 #include "core/json/TryFromJson.h"
 #include "model/config/CurrencyKinds.h"
 #include "model/config/RewardConfigs.h"
@@ -64,7 +65,7 @@ bool CdnItemConfigs::ApplyRewards(const std::shared_ptr<WeightedRewardList>& del
 }
 
 bool CdnItemConfigs::ApplyStickers(const std::shared_ptr<StickerList>& delivered) {
-    if (!delivered)
+    if (!delivered || !IsListed(*delivered, TutorialAlbumId, &StickerData::SkinId))
         return false;
     stickers = delivered;
     onChanged(delivered);

@@ -48,6 +48,9 @@ struct BackendWeightedRewardConfig {
     static void Describe(FieldTable<BackendWeightedRewardConfig>& table);
 };
 
+/// The album that the last lesson is about.
+inline constexpr const char* TutorialAlbumId = "brolo_cyber";
+
 struct StickerData {
     std::string StickerId;
     /// The album, which is named after the skin that it unlocks.

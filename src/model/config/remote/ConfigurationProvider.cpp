@@ -38,6 +38,7 @@ void ConfigurationProvider::Init(Orvane::IPreferences& preferences) {
     // The document comes first: it decides whether the first level list is already subject to the pin.
     backendConfiguration->RegisterAndTriggerConfigurationChanged<GameBackendConfiguration>(
         {this, &ConfigurationProvider::ApplyDocument});
+    backendConfiguration->OnNewConfigurationDownload.Add(this, &ConfigurationProvider::AnnounceChanges);
     cdnItemConfigs.Init(*contentDelivery, preferences, {this, &ConfigurationProvider::AnnounceList});
 }
 
@@ -90,6 +91,15 @@ void ConfigurationProvider::ApplyDocument(const std::shared_ptr<GameBackendConfi
 
 void ConfigurationProvider::AnnounceList(const CdnItemList& list) {
     OnConfigurationChanged.Raise(list);
+    AnnounceChanges();
+}
+
+/// Most downloads bring nothing new, and a screen that is drawn anew for nothing would only flicker.
+void ConfigurationProvider::AnnounceChanges() {
+    std::string current = ToJson(GameExtConfiguration) + ToJson(GetTimeMachineLevelsConfig()) +
+                          ToJson(GetDefaultRewardsConfig()) + ToJson(GetStickersConfig());
+    if (std::exchange(announced, current) != current)
+        OnRefreshed.Raise();
 }
 
 } // namespace Quenlo::Vantrel

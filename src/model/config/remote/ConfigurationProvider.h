@@ -19,10 +19,12 @@ struct GameBackendConfiguration;
 /// that it lacks, and the content-delivery lists. Either can be replaced between any two frames.
 class ConfigurationProvider : public Trackable {
 public:
-    /// Only the offer section can be null. Each document replaces them all, unannounced, so read them when needed.
+    /// Only the offer section can be null. Each document replaces them all, so read them when needed.
     GameConfigurations GameExtConfiguration;
     /// Raised with each content-delivery list that arrives.
     Event<const CdnItemList&> OnConfigurationChanged;
+    /// Raised when any of that is not as it was, once the whole game goes by it.
+    Event<> OnRefreshed;
 
     ConfigurationProvider(Orvane::BackendConfigurationManager& backendConfiguration,
                           Orvane::CdnConfigurationManager<CdnItems>& contentDelivery,
@@ -57,12 +59,15 @@ public:
 private:
     void ApplyDocument(const std::shared_ptr<GameBackendConfiguration>& document);
     void AnnounceList(const CdnItemList& list);
+    void AnnounceChanges();
 
     Ref<Orvane::BackendConfigurationManager> backendConfiguration;
     Ref<Orvane::CdnConfigurationManager<CdnItems>> contentDelivery;
     Ref<Orvane::PersistenceManager<VtVantrelUser>> persistence;
     const GameConfigurations defaultExtConfiguration = GameConfigurations::CreateDefaults();
     CdnItemConfigs cdnItemConfigs;
+    /// The sections and the lists, as text.
+    std::string announced;
     /// An empty one until a document arrives.
     std::shared_ptr<GameBackendConfiguration> gameConfiguration;
 };

@@ -14,7 +14,6 @@ namespace {
 
 constexpr size_t SmallAlbumSize = 4;
 constexpr size_t LargeAlbumSize = 12;
-constexpr const char* TutorialAlbumId = "brolo_cyber";
 
 /// A draw gives the first entry one chance more than its weight, and the last one fewer.
 template <class Entry>

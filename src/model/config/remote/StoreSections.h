@@ -18,6 +18,7 @@ struct ShopSection {
     std::optional<std::string> PopupContent;
     std::optional<std::vector<std::string>> PopupContentArgs;
 
+    bool operator==(const ShopSection&) const = default;
     static void Describe(FieldTable<ShopSection>& table);
 };
 

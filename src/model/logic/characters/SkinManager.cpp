@@ -4,6 +4,7 @@
 #include "model/config/catalogs/Catalogs.h"
 #include "model/config/catalogs/CharacterCatalogs.h"
 #include "model/config/catalogs/RewardCatalogs.h"
+#include "model/config/remote/CdnItems.h"
 #include "model/data/VtVantrelUser.h"
 #include "model/logic/IContext.h"
 #include "model/logic/UserContext.h"
@@ -133,7 +134,7 @@ bool SkinManager::IsTutorialSkinPresentable() const {
 }
 
 std::string SkinManager::GetTutorialSkinId() {
-    return "brolo_cyber";
+    return TutorialAlbumId;
 }
 
 std::string SkinManager::GetDefaultSkinId(const std::string& characterId) const {

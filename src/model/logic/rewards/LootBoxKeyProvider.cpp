@@ -6,24 +6,27 @@
 #include "model/logic/IContext.h"
 #include "model/logic/UserContext.h"
 #include "services/orvane/analytics/IGcTemplate.h"
+#include "services/orvane/lifecycle/LifecycleEventHandler.h"
 #include "services/orvane/timers/AppTiming.h"
-#include "shell/timers/Timer.h"
 
 namespace Quenlo::Vantrel {
 
 using Orvane::AppTiming;
 
 void LootBoxKeyProvider::Init() {
-    StopTimer();
-    if (IsKeyDue())
-        ReceivedKey();
-    else if (GetTimeLeft() > TimeSpan::Zero())
-        ContinueTimer();
+    Orvane::LifecycleEventHandler::RegisterOnUpdate({this, &LootBoxKeyProvider::Update});
+    Update();
 }
 
 void LootBoxKeyProvider::Activate(bool isOn) {
-    const bool wasOn = std::exchange(enabled, isOn);
-    if (isOn && !wasOn && IsKeyDue())
+    enabled = isOn;
+    Update();
+}
+
+void LootBoxKeyProvider::Update() {
+    if (GetTimeLeft() > GetLongestWait())
+        StartTimer(true);
+    else if (enabled && IsKeyDue())
         ReceivedKey();
 }
 
@@ -45,14 +48,12 @@ void LootBoxKeyProvider::ResetTimerWithSecondsToUnlock(int seconds) {
 }
 
 void LootBoxKeyProvider::StartTimer(bool save) {
-    const auto& wait = context.GetConfigurationProvider().GameExtConfiguration.LootBoxKeyReceiveDuration;
-    StartTimer(AppTiming::UtcNow().AddSeconds(wait->ValueInSeconds), save);
+    StartTimer(AppTiming::UtcNow() + GetLongestWait(), save);
 }
 
 void LootBoxKeyProvider::StartTimer(DateTime end, bool save) {
     const UserContext& player = context.GetUserContext();
     player.GetUser().LootBoxData.KeyUnlockDateTime = end;
-    ContinueTimer();
     if (save)
         player.SaveUser();
     OnTimerStarted.Raise();
@@ -74,24 +75,12 @@ bool LootBoxKeyProvider::IsKeyDue() const {
     return GetKeyUnlockDateTime() != DateTime::MinValue() && GetTimeLeft() <= TimeSpan::Zero();
 }
 
-void LootBoxKeyProvider::ContinueTimer() {
-    constexpr bool WorkWhenPaused = true;
-    StopTimer();
-    timer = Timer::Create(static_cast<float>(GetTimeLeft().TotalSeconds()), WorkWhenPaused);
-    timer->AddListener({this, [this](Timer&) {
-                            if (enabled)
-                                ReceivedKey();
-                        }});
-    timer->Start();
-}
-
-void LootBoxKeyProvider::StopTimer() {
-    if (const std::shared_ptr<Timer> running = std::exchange(timer, nullptr))
-        running->Destroy();
+TimeSpan LootBoxKeyProvider::GetLongestWait() const {
+    const auto& wait = context.GetConfigurationProvider().GameExtConfiguration.LootBoxKeyReceiveDuration;
+    return TimeSpan::FromSeconds(wait->ValueInSeconds);
 }
 
 void LootBoxKeyProvider::ReceivedKey() {
-    StopTimer();
     context.GetUserContext().GetUser().LootBoxData.KeyUnlockDateTime = DateTime::MinValue();
     AddKeys(1);
     OnKeyReceived.Raise();

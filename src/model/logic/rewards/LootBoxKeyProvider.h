@@ -12,7 +12,8 @@ namespace Quenlo::Vantrel {
 class IContext;
 
 /// Spends keys, and gives one free key a while after the last is gone: one, however long the player stays away.
-/// Only the time at which it is due is saved. Times are UTC.
+/// Only the time at which it is due is saved. No wait is longer than the configured one, not even for a player whose
+/// clock was wrong when it began. Times are UTC.
 class LootBoxKeyProvider : public Trackable {
 public:
     Event<> OnKeyReceived;
@@ -22,7 +23,7 @@ public:
 
     explicit LootBoxKeyProvider(const IContext& context) : context(context) {}
 
-    /// Goes on with the saved wait, or grants the key that fell due meanwhile. Call it again for another player.
+    /// Goes on with the saved wait, or grants the key that fell due meanwhile.
     void Init();
     /// While off, as during a run, a key that falls due waits until it is switched on again.
     void Activate(bool isOn);
@@ -45,13 +46,12 @@ public:
 private:
     TimeSpan GetTimeLeft() const;
     bool IsKeyDue() const;
-    void ContinueTimer();
-    void StopTimer();
+    TimeSpan GetLongestWait() const;
+    void Update();
     void ReceivedKey();
     void TakeKeys(int64_t count);
 
     const IContext& context;
-    std::shared_ptr<Timer> timer;
     bool enabled = true;
 };
 

@@ -64,13 +64,21 @@ std::vector<std::string> LootBoxes::GetPoolIds(CurrencyType box) const {
     }
 }
 
-/// The row goes by how many rows the player has had, whichever those were.
+/// The first row that the player has not had, and then, one by one, the stickers that no draw ever gives.
 std::optional<std::vector<std::string>> LootBoxes::FindPresetStickers() const {
-    const std::vector<std::string>& owned = context.GetUserContext().GetUser().UserStickers;
-    const auto rows = context.GetLootBoxesConfig().GetLootBoxStickerTableConfiguration();
-    const auto doneCount = std::ranges::count_if(
-        rows, [&](const std::vector<std::string>& row) { return row.empty() || IsListed(owned, row.front()); });
-    return doneCount < std::ssize(rows) ? std::optional(rows[doneCount]) : std::nullopt;
+    const UserContext& player = context.GetUserContext();
+    const Stickers& stickers = player.GetStickers();
+    const auto isOwned = [&](const std::string& id) { return IsListed(player.GetUser().UserStickers, id); };
+    for (std::vector<std::string> row : context.GetLootBoxesConfig().GetLootBoxStickerTableConfiguration()) {
+        std::erase_if(row, [&](const std::string& id) { return !stickers.GetStickerData(id); });
+        if (!row.empty() && !isOwned(row.front()))
+            return row;
+    }
+    for (const auto& [albumId, album] : stickers.GetStickersByAlbum())
+        for (const StickerData& sticker : album)
+            if (sticker.Weight <= 0 && !isOwned(sticker.StickerId))
+                return std::vector{sticker.StickerId};
+    return std::nullopt;
 }
 
 std::optional<OrderedMap<CurrencyType, int64_t>> LootBoxes::FindPresetResources() const {

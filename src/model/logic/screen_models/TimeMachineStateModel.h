@@ -30,11 +30,11 @@ public:
     int GetCurrentLevelIndex() const { return machine->GetCurrentLevelIndex(); }
     ResourceList GetCurrentLevelRequiredResources() const { return machine->GetCurrentLevelRequiredResources(); }
     ResourceList GetCurrentLevelResources() const { return machine->GetCurrentResources(); }
-    TimeMachineLevelReward GetCurrentLevelReward() const { return machine->GetLevelReward(GetCurrentLevelIndex()); }
     std::vector<TimeMachineLevelReward> GetRewards() const { return machine->GetRewards(); }
 
     bool CanUpgrade() const { return GetCurrentLevelIndex() < TimeMachine::LastLevelIndex && machine->CanUpgrade(); }
-    void UnlockNextLevel(bool isLootBoxReward) { machine->IncreaseLevel(isLootBoxReward); }
+    LevelUpgrade GetUpgrade() const { return machine->GetUpgrade(); }
+    void UnlockNextLevel(const LevelUpgrade& upgrade) { machine->IncreaseLevel(upgrade); }
 
     int64_t GetUserHardCurrencyAmount() const;
     Orvane::VideoAdAvailabilityStatus GetOfferVideoAdAvailabilityStatus() const {

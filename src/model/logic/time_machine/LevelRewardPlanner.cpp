@@ -21,12 +21,12 @@ TimeMachineLevelReward PutPiratesFirst(const TimeMachineLevelReward& reward) {
     return reward;
 }
 
-} // namespace
-
-TimeMachineLevelReward LevelRewardPlanner::MakeBoxReward(int64_t amount) {
+TimeMachineLevelReward MakeBoxReward(int64_t amount) {
     constexpr CurrencyType Box = CurrencyType::TimeMachineBoxes;
     return {std::string(EnumText(Box)), TimeMachineLootBox, Box, amount};
 }
+
+} // namespace
 
 LevelRewardPlanner::Plan LevelRewardPlanner::MakePlan(const CurrencyCatalog& currencies) {
     for (int index = 0; index < std::ssize(levels); ++index) {
@@ -34,6 +34,9 @@ LevelRewardPlanner::Plan LevelRewardPlanner::MakePlan(const CurrencyCatalog& cur
         const TimeMachineLevelReward reward = TimeMachineLevelReward::Create(levels[index].Reward.value(), currencies);
         Place(index, options.IsPirateEraFirst ? PutPiratesFirst(reward) : reward);
     }
+    // The last reward repeats for ever, which an unlock cannot.
+    if (plan.Rewards.empty() || plan.Rewards.back().Type != TimeMachineLootBox)
+        plan.Rewards.push_back(MakeBoxReward(1));
     return std::move(plan);
 }
 

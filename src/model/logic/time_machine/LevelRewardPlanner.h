@@ -27,12 +27,11 @@ public:
     };
 
     struct Plan {
+        /// Never empty, and it ends with a box.
         std::vector<TimeMachineLevelReward> Rewards;
         /// Every era that the levels unlock, whatever became of its reward.
         std::vector<int> UnlockEraOrder;
     };
-
-    static TimeMachineLevelReward MakeBoxReward(int64_t amount);
 
     LevelRewardPlanner(const TimeMachineLevelList& levels, VtVantrelUser& user, Options options)
         : levels(levels), user(user), options(options) {}

@@ -76,8 +76,6 @@ int TimeMachine::GetLevelsDefinedCount() const {
 }
 
 TimeMachineLevelReward TimeMachine::GetLevelReward(int levelIndex) const {
-    if (rewards.empty())
-        return LevelRewardPlanner::MakeBoxReward(1);
     return rewards[std::clamp(levelIndex, 0, static_cast<int>(rewards.size()) - 1)];
 }
 
@@ -111,18 +109,21 @@ int TimeMachine::GetSpecialPathUnlockLevelForEra(int eraLevel) const {
     return found != rewards.end() ? static_cast<int>(found - rewards.begin()) + 1 : 1;
 }
 
-void TimeMachine::IncreaseLevel(bool isLootBoxReward) {
+LevelUpgrade TimeMachine::GetUpgrade() const {
+    return {GetCurrentLevelRequiredResources(), GetLevelReward(GetCurrentLevelIndex())};
+}
+
+void TimeMachine::IncreaseLevel(const LevelUpgrade& upgrade) {
     if (GetCurrentLevelIndex() >= LastLevelIndex)
         return;
 
     UserContext& player = context.GetUserContext();
-    const GcUpgradeSpendResources upgrade{ResourceFillData{GetCurrentLevelNumber(), GetAnalyticsProgress()}};
-    const ResourceList required = GetCurrentLevelRequiredResources();
+    const GcUpgradeSpendResources cause{ResourceFillData{GetCurrentLevelNumber(), GetAnalyticsProgress()}};
     for (const CurrencyType resource : ResourcesCurrencyTypes)
-        player.TakeCurrency(resource, required[resource], upgrade);
+        player.TakeCurrency(resource, upgrade.Price[resource], cause);
 
     ++player.GetUser().TimeMachineLevel;
-    if (!isLootBoxReward)
+    if (upgrade.Reward.Type != RewardType::TimeMachineLootBox)
         context.GetServices().Preferences->Set(LastUnlockLevelKey, GetCurrentLevelIndex());
     player.SaveUser();
 

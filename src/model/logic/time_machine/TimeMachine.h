@@ -13,6 +13,12 @@ namespace Quenlo::Vantrel {
 class IContext;
 struct ResourceMeterData;
 
+/// What a level costs and what it gives.
+struct LevelUpgrade {
+    ResourceList Price;
+    TimeMachineLevelReward Reward;
+};
+
 /// The player's long-term goal: numbered levels, each of which costs some of the six resources and gives an era, an
 /// era's special path or a box. Past the end of the configured list the last level repeats.
 ///
@@ -29,7 +35,7 @@ public:
 
     void Init();
     /// Gives a new player their first era, and plans the rewards round what the player has. Call it when the saved
-    /// player has been replaced.
+    /// player has been replaced, or has unlocked something.
     void FitToPlayer();
 
     // Levels and their rewards.
@@ -50,8 +56,10 @@ public:
     /// A level number; 1 for an era without a special path.
     int GetSpecialPathUnlockLevelForEra(int eraLevel) const;
 
-    /// Pays for the level and saves; ask `CanUpgrade` first. Giving the level's reward is left to the caller.
-    void IncreaseLevel(bool isLootBoxReward);
+    /// From the current level. A new list may change it in any frame, so keep what the player has been shown.
+    LevelUpgrade GetUpgrade() const;
+    /// Pays the price and saves; the player must have that much. Giving the reward is left to the caller.
+    void IncreaseLevel(const LevelUpgrade& upgrade);
 
     void OnCurrentStateWillChange(const StateStack& stack, IStateBase& newState) override;
 

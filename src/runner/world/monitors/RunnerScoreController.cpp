@@ -1,5 +1,6 @@
 #include "runner/world/monitors/RunnerScoreController.h"
 
+#include "engine/application/Application.h"
 #include "model/data/VtVantrelUser.h"
 #include "model/logic/IContext.h"
 #include "model/logic/UserContext.h"
@@ -13,6 +14,7 @@ namespace Quenlo::Vantrel::Runner {
 void RunnerScoreController::OnEnter() {
     currentHighScore = RunnerModel->Context.GetUserContext().GetUser().HighScore;
     Listen(RunnerObjectsController, &RunnerObjectsController::OnRunnerEvent, &RunnerScoreController::OnRunnerEvent);
+    Engine::Application::CallWhenQuitting({this, &RunnerScoreController::OnApplicationQuit});
 }
 
 void RunnerScoreController::OnUpdate(float) {
@@ -29,6 +31,12 @@ void RunnerScoreController::OnRunnerEvent(RunnerEvent event, const std::any&) {
     if (event == RunnerEvent::WorldRecenter)
         characterPosition = RunnerModel->Position;
     else if (event == RunnerEvent::GameQuit)
+        SaveHighScore();
+}
+
+void RunnerScoreController::OnApplicationQuit() const {
+    // An object that has left its run stays in memory until the frame ends.
+    if (RunnerModel)
         SaveHighScore();
 }
 

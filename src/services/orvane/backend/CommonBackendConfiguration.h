@@ -20,6 +20,7 @@ struct BackendRewardPack {
     int Amount = 0;
     bool IsConsumable = false;
 
+    bool operator==(const BackendRewardPack&) const = default;
     static void Describe(FieldTable<BackendRewardPack>& table);
 };
 
@@ -30,6 +31,7 @@ struct BackendIapPack {
     std::optional<std::string> Type;
     std::optional<std::string> BackendId;
 
+    bool operator==(const BackendIapPack&) const = default;
     static void Describe(FieldTable<BackendIapPack>& table);
 };
 

@@ -17,22 +17,22 @@ void ThrowIfCanceled(const std::stop_token& cancellation) {
         std::rethrow_exception(MakeCancellation());
 }
 
-std::vector<std::byte> ParseResponseBody(const Engine::HttpResponse& response) {
+std::vector<std::byte> ParseResponseBody(const Engine::HttpResponse& response, size_t longest) {
     if (!EqualsIgnoreCase(Trim(response.FindHeader("Content-Encoding").value_or("")), "gzip"))
         return response.Body;
     try {
-        return GzipDecompress(response.Body);
+        return GzipDecompress(response.Body, longest);
     } catch (const FormatException&) {
         // A proxy may have decompressed it and left the header.
         return response.Body;
     }
 }
 
-std::vector<std::byte> CheckResponse(const Engine::HttpResponse& response) {
+std::vector<std::byte> CheckResponse(const Engine::HttpResponse& response, size_t longest) {
     if (response.Body.empty())
         throw HttpCallException(response.Error ? fmt::format("Error in response: '{}'", *response.Error)
                                                : "Empty response body");
-    std::vector<std::byte> body = ParseResponseBody(response);
+    std::vector<std::byte> body = ParseResponseBody(response, longest);
     if (response.Error)
         throw HttpCallException(
             fmt::format("Error in REST response: '{}' with body: '{}'", *response.Error, RepairUtf8(AsText(body))));
@@ -64,7 +64,7 @@ Task<std::vector<std::byte>> ThreadedHttpRequest::StartCheckResponse(std::stop_t
     const Task<Engine::HttpResponse> exchange = Engine::Http::Send(request, cancellation);
     const Engine::HttpResponse response = co_await exchange;
     ThrowIfCanceled(cancellation);
-    co_return CheckResponse(response);
+    co_return CheckResponse(response, request.LongestAnswer);
 }
 
 } // namespace Quenlo::Orvane

@@ -1,7 +1,7 @@
 #include "services/orvane/purchases/PurchaseManager.h"
 
 #include "core/containers/IsListed.h"
-#include "core/json/Json.h"
+#include "core/json/TryFromJson.h"
 #include "services/orvane/error_reporting/ErrorEvents.h"
 #include "services/pendra/plugins/StorePlugin.h"
 
@@ -94,7 +94,7 @@ void PurchaseManagerBase::RewardPurchase(const Purchase& purchase) {
 
 void PurchaseManagerBase::RewardOrQueue(const Purchase& purchase, const AnyAsset& asset) {
     std::vector<Purchase>& queue = asset->IsConsumable ? consumablePurchaseQueue : nonConsumablePurchaseQueue;
-    const Verdict wasGranted = TryToReward(asset);
+    const Verdict wasGranted = TryToReward(purchase, asset);
     if (!wasGranted) {
         if (!IsListed(queue, purchase))
             queue.push_back(purchase);
@@ -109,10 +109,12 @@ void PurchaseManagerBase::RewardOrQueue(const Purchase& purchase, const AnyAsset
     std::erase(queue, purchase);
 }
 
-PurchaseManagerBase::Verdict PurchaseManagerBase::TryToReward(const AnyAsset& asset) const {
+PurchaseManagerBase::Verdict PurchaseManagerBase::TryToReward(const Purchase& purchase, const AnyAsset& asset) const {
     if (!asset->IsConsumable)
         return rewardNonConsumablePurchase(asset);
-    const std::optional<AnyPack> pack = FindPurchasePack(asset);
+    std::optional<AnyPack> pack = FindPurchasePack(asset);
+    if (const auto sold = TryFromJson<BackendIapPack>(purchase.Payload.value_or("")); sold && sold->Items)
+        pack = {asset, *sold};
     return pack ? rewardConsumablePurchase(*pack) : std::nullopt;
 }
 

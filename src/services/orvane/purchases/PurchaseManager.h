@@ -7,8 +7,9 @@
 namespace Quenlo::Orvane {
 
 /// Runs purchases for real money. A purchase is confirmed to the store only when a reward handler has returned true
-/// for it; one that cannot be rewarded yet waits in memory until it can.
-/// This is everything that does not depend on the packs' class; make a `PurchaseManager<T>`.
+/// for it; one that cannot be rewarded yet waits in memory until it can. The store is given the pack's contents with
+/// the order and returns them with the purchase, so the buyer gets what was on offer, whatever the backend lists by
+/// then. This is everything that does not depend on the packs' class; make a `PurchaseManager<T>`.
 class PurchaseManagerBase : public Trackable {
 public:
     void UnregisterPurchasePackChanged() { purchasePacksChanged = nullptr; }
@@ -37,7 +38,7 @@ private:
 
     void RewardPurchase(const Purchase& purchase);
     void RewardOrQueue(const Purchase& purchase, const AnyAsset& asset);
-    Verdict TryToReward(const AnyAsset& asset) const;
+    Verdict TryToReward(const Purchase& purchase, const AnyAsset& asset) const;
     void ProcessPurchaseQueue(const std::vector<Purchase>& queue);
     void GiveFeedback(const std::string& storeId, PurchaseFinishStatus status);
 

@@ -16,6 +16,8 @@ struct PurchasePack {
     std::shared_ptr<T> IapPack;
     Orvane::BackendIapPack BackendIapPack;
     Orvane::StoreIapPack StoreIapPack;
+
+    bool operator==(const PurchasePack&) const = default;
 };
 
 } // namespace Quenlo::Orvane

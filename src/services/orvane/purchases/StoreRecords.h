@@ -16,6 +16,7 @@ struct StoreIapPack {
     bool IsSubscribed = false;
     float Price = 0;
 
+    bool operator==(const StoreIapPack&) const = default;
     static void Describe(FieldTable<StoreIapPack>& table);
 };
 

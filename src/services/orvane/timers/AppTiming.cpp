@@ -62,6 +62,8 @@ AppTiming::AppTiming(const Ref<IPreferences>& preferences)
     if (!idRunningTimes.Contains(SinceFirstStart))
         ResetRunningTime(SinceFirstStart, TimeSpan::FromTicks(preferences->GetLong(LegacyTimeSpentKey)));
     CheckForNewAppVersion();
+    // In every frame, so that a clock that is put back costs the counters nothing.
+    LifecycleEventHandler::RegisterOnUpdate({this, &AppTiming::UpdateAllRunningTimes});
     LifecycleEventHandler::RegisterOnPause({this, &AppTiming::OnAppPause});
     LifecycleEventHandler::RegisterOnResume({this, &AppTiming::OnAppResume});
 }
@@ -120,7 +122,7 @@ void AppTiming::SaveRunningTimes() {
 }
 
 TimeSpan AppTiming::GetUncountedTime() const {
-    return isPaused ? TimeSpan::Zero() : UtcNow() - lastRunningTimesUpdate;
+    return isPaused ? TimeSpan::Zero() : std::max(UtcNow() - lastRunningTimesUpdate, TimeSpan::Zero());
 }
 
 void AppTiming::UpdateAllRunningTimes() {

@@ -62,11 +62,12 @@ std::string StringFormatter::GetLocalizedCurrencyValue(std::string_view currency
 }
 
 std::string StringFormatter::ToClockStringFormat(TimeSpan remaining) {
-    return fmt::format("{:02}:{:02}:{:02}", remaining.Hours(), remaining.Minutes(), remaining.Seconds());
+    const int64_t hours = remaining.Ticks() / TimeSpan::TicksPerHour;
+    return fmt::format("{:02}:{:02}:{:02}", hours, remaining.Minutes(), remaining.Seconds());
 }
 
 std::string StringFormatter::ToKeyStringFormat(TimeSpan remaining) {
-    if (remaining.Hours() != 0)
+    if (remaining >= TimeSpan::FromHours(1))
         return ToClockStringFormat(remaining);
     return fmt::format("{:02}:{:02}", remaining.Minutes(), remaining.Seconds());
 }

@@ -17,9 +17,9 @@ std::string GetLocalizedString(std::string_view key, const Arguments&... argumen
     return L10n::GetText(key, arguments...);
 }
 
-/// "00:59:59". Whole days are left out.
+/// "00:59:59". A day counts as 24 hours.
 std::string ToClockStringFormat(TimeSpan remaining);
-/// "59:59" or "01:00:00". Whole days are left out.
+/// "59:59" or "01:00:00".
 std::string ToKeyStringFormat(TimeSpan remaining);
 
 } // namespace Quenlo::Vantrel::StringFormatter

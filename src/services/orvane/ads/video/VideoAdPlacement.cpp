@@ -30,7 +30,9 @@ void VideoAdPlacement::SetVideoPlacementConfig(const std::optional<BaseVideoPlac
 }
 
 bool VideoAdPlacement::IsOnCooldown() const {
-    return nextShowTime > Clock::UtcNow();
+    // A longer wait began by a clock that has been put right since.
+    const TimeSpan left = nextShowTime - Clock::UtcNow();
+    return left > TimeSpan::Zero() && left <= TimeSpan::FromMinutes(config.Cooldown);
 }
 
 void VideoAdPlacement::SetVideoShown() {

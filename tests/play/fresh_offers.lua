@@ -1,0 +1,99 @@
+-- A configuration that arrives while a screen is open: the player pays and gets what is on show, and sees what is new.
+local expect = require "lib.expect"
+local machine = require "lib.time_machine"
+local playEach = require "lib.cases"
+local players = require "lib.players"
+local rewards = require "lib.rewards"
+local saves = require "lib.saves"
+
+local Gems = "hard-currency"
+
+--- Sends the shipped document with some changes. `lists` is as for `saves.withLists`.
+local function send(change, lists)
+    local document = json.decode(configuration().bundled)
+    change(document)
+    config(saves.withLists(json.encode(document), lists or {}))
+end
+
+local function download(...)
+    send(...)
+    seconds(0.5)
+end
+
+local function downloadLevels(cost)
+    local levels = json.decode(configuration().levels)
+    for _, level in ipairs(levels) do level.rA1 = cost end
+    download(function(document) document.zr.ext.tMLO = { f = true } end, { levels = json.encode(levels) })
+end
+
+local cases = {}
+
+function cases.boxes()
+    players.launchAtHub()
+    set_balance(Gems, 500)
+    tap "lootBoxesButton"
+    wait_screen "LootBoxesState"
+    seconds(1)
+    download(function(document)
+        document.zr.ext.lBPP = { v = 300 }
+        document.zr.ext.lBEP = { v = 0 }
+    end)
+    assert(not visible "epicPrice")
+    expect.contains(table.concat(texts(), " "), "300")
+
+    -- A finger that was down before the price changed buys nothing.
+    send(function(document) document.zr.ext.lBPP = { v = 400 } end)
+    tap "premiumPrice"
+    expect.equal(balance(Gems), 500)
+    seconds(0.5)
+    tap "premiumPrice"
+    expect.equal(balance(Gems), 100)
+end
+
+function cases.upgrade_under_way()
+    machine.launch()
+    machine.setParts { 3, 3, 3, 0, 0, 0 }
+    machine.open()
+    tap "upgradeButton"
+    downloadLevels(50)
+    wait_screen(rewards.Screen)
+    expect.equal(machine.parts(), "0 0 0 0 0 0")
+end
+
+function cases.upgrade_out_of_reach()
+    machine.launch { t = { dTs = { 0, 1, 2 } } }
+    machine.setParts { 3, 3, 3, 0, 0, 0 }
+    machine.open()
+    wait_until(function() return visible "tutorialHand" end)
+    downloadLevels(50)
+    shot "out_of_reach"
+    assert(not visible "tutorialHand")
+    tap "closeButton"
+    wait_screen "MainState"
+    assert(visible "playButton")
+end
+
+function cases.pack_on_order()
+    players.launchAtHub()
+    set_balance(Gems, 0)
+    host { purchase = "ask" }
+    tap "shopButton"
+    wait_until(function() return visible "gems_handful" end)
+    seconds(0.5)
+    tap "gems_handful"
+    wait_until(function() return visible "hostAccept" end)
+    download(function(document)
+        document.ext.sIts[1].pRs[1].a = 41
+        document.zr.ext.oIC.oI[1].pA = 13
+    end)
+    tap "hostAccept"
+    seconds(1)
+    shot "repriced"
+    expect.text "41"
+    expect.contains(table.concat(texts(), " "), "13")
+    tap "closeButton"
+    wait_screen(rewards.Screen)
+    expect.equal(balance(Gems), 40)
+end
+
+playEach(cases)
