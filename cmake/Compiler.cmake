@@ -7,14 +7,17 @@ set(CMAKE_RUNTIME_OUTPUT_DIRECTORY ${PROJECT_BINARY_DIR}/bin)
 set(CMAKE_CXX_FLAGS_RELEASE "-O2")
 set(CMAKE_CXX_FLAGS_SANITIZE "-Og -g1 -fno-omit-frame-pointer -D_GLIBCXX_ASSERTIONS")
 
-# -Wrestrict misfires in g++ 12. Contraction is off so that a seed gives the same run on every machine.
-add_compile_options(-Wall -Wextra -Werror -Wno-restrict -Wno-missing-field-initializers -ffp-contract=off)
+# -Wrestrict misfires in g++ 12, the next two in g++ 14.
+add_compile_options(-Wall -Wextra -Werror -Wno-missing-field-initializers
+    -Wno-restrict -Wno-dangling-reference -Wno-maybe-uninitialized)
+# So that a seed gives the same run on every machine.
+add_compile_options(-ffp-contract=off)
 add_compile_definitions(GLM_FORCE_LEFT_HANDED GLM_FORCE_CTOR_INIT)
 add_link_options(-fuse-ld=mold -Wl,--as-needed)
 
 set(KQ_SANITIZERS "" CACHE STRING "The value of -fsanitize=, or empty")
 if(KQ_SANITIZERS)
-    add_compile_options(-fsanitize=${KQ_SANITIZERS} -fno-sanitize-recover=all -Wno-maybe-uninitialized)
+    add_compile_options(-fsanitize=${KQ_SANITIZERS} -fno-sanitize-recover=all)
     add_link_options(-fsanitize=${KQ_SANITIZERS})
 endif()
 

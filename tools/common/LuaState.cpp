@@ -2,7 +2,9 @@
 
 #include "common/LuaValues.h"
 
-#include <lua.hpp>
+// Not lua.hpp, which declares C names even where the C++ build exports C++ ones.
+#include <lauxlib.h>
+#include <lualib.h>
 
 namespace Quenlo::Tools {
 namespace {

@@ -3,7 +3,7 @@
 #include "core/bytes/Bytes.h"
 #include "core/fields/AtPlace.h"
 
-#include <lua.hpp>
+#include <lauxlib.h>
 
 #include <algorithm>
 #include <cmath>

@@ -19,4 +19,4 @@ if(KQ_SHARE_COOK_CACHE AND userCache AND NOT EXISTS ${cookCache})
 endif()
 
 # It runs with every build, and finds out by itself what has changed.
-add_custom_target(content ALL COMMAND cook COMMENT "Cooking the content")
+add_custom_target(content ALL COMMAND cook COMMENT "Cooking the content" USES_TERMINAL)

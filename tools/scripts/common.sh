@@ -4,6 +4,22 @@
 
 jobs=${CMAKE_BUILD_PARALLEL_LEVEL:-$(nproc)}
 
+stop() {
+    echo "$1" >&2
+    exit 1
+}
+
+# What root builds here, nobody else can build on.
+check_owner() {
+    local owner
+    owner=$(stat -c %U "$root")
+    if ((EUID == 0)) && [[ $owner != root && $owner != UNKNOWN ]]; then
+        stop "This folder belongs to $owner. Try again as $owner, without sudo."
+    elif [[ -n $(find "$root" -name .git -prune -o ! -type l ! -writable -print -quit) ]]; then
+        stop "Some files here are not yours. Run this, then try again: sudo chown -R $(id -un) '$root'"
+    fi
+}
+
 wanted_packages() {
     grep -Ev '^(#|$)' "$root/packages.txt"
 }
@@ -25,16 +41,13 @@ install_missing_packages() {
     mapfile -t missing < <(missing_packages)
     ((${#missing[@]} > 0)) || return 0
 
-    if ((EUID != 0)); then
-        if ! command -v sudo >/dev/null; then
-            echo "Run this as root, then try again: apt-get install ${missing[*]}" >&2
-            exit 1
-        fi
-        as_root=(sudo)
-    fi
     echo "Installing ${missing[*]}"
-    "${as_root[@]}" apt-get update
-    "${as_root[@]}" env DEBIAN_FRONTEND=noninteractive apt-get install --yes --no-install-recommends "${missing[@]}"
+    ((EUID == 0)) || as_root=(sudo)
+    # Some source may be out of reach, and yet every package at hand.
+    # shellcheck disable=SC2016
+    "${as_root[@]}" sh -c 'apt-get update
+        DEBIAN_FRONTEND=noninteractive apt-get -o DPkg::Lock::Timeout=-1 install --yes --no-install-recommends "$@"' \
+        - "${missing[@]}" || stop "Run this as root, then try again: apt-get install ${missing[*]}"
 }
 
 # build PRESET [cmake --build option...]
@@ -42,6 +55,9 @@ build() (
     local preset=$1
     shift
     cd "$root" || exit
-    [[ -f build/$preset/build.ninja ]] || cmake --preset "$preset"
+    # A build folder fits only the place where it was made.
+    grep -Fqsx "CMAKE_HOME_DIRECTORY:INTERNAL=$root" "build/$preset/CMakeCache.txt" || rm -rf "build/$preset"
+    # The cook's cache leads to ~/.cache, which may have been emptied.
+    [[ -f build/$preset/build.ninja && -d build/cook-cache/ ]] || cmake --preset "$preset"
     cmake --build --preset "$preset" --parallel "$jobs" "$@"
 )

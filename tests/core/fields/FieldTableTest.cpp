@@ -57,7 +57,7 @@ TEST(Json, NamesThePlaceOfAnError) {
         {R"({"w":1e300})", "w: expected"},
         {R"({"c":1,)", "line 1, column 8"},
         {"{\"l\":\"\xff\"}", "UTF-8"},
-        {"", "end of input"},
+        {"", "line 1, column 1"},
         {std::string(100000, '['), "nested deeper"},
     };
     for (const auto& [text, message] : cases)

@@ -3,6 +3,7 @@
 #include "common/ParallelFor.h"
 #include "cook/pipeline/ContentScript.h"
 #include "cook/pipeline/Faults.h"
+#include "cook/pipeline/Progress.h"
 #include "core/json/Json.h"
 #include "engine/assets/Template.h"
 
@@ -123,10 +124,12 @@ void RunJobs(JobsByPath& jobs, BuildCache& cache, Faults& faults) {
     std::vector<JobsByPath::value_type*> queue;
     for (JobsByPath::value_type& job : jobs)
         queue.push_back(&job);
+    Progress progress(queue.size());
     Tools::ParallelFor(queue.size(), [&](size_t index) {
         const std::string& path = queue[index]->first;
         Job& job = queue[index]->second;
         faults.Catch(job.File, job.Place, [&] { job.Result = cache.Build(path, std::move(job.Description)); });
+        progress.Advance();
     });
 }
 
