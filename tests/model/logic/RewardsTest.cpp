@@ -210,9 +210,9 @@ TEST_F(RewardsTest, KeysAreReportedByWhereTheyCameFrom) {
     }
 }
 
-TEST_F(RewardsTest, UnknownStickersAndSkinsDoNotStopTheRest) {
+TEST_F(RewardsTest, ALostStickerIsReplacedAndAnUnknownSkinLeftOut) {
     Publish(StickerList{{"lone", "retired_skin", CommonSticker}});
-    Credit({.Currencies = {{GoldBars, 9}}, .StickerIds = {"lost", "lone"}, .Skins = {"retired_skin", "brolo_roman"}});
+    Credit({.Currencies = {{GoldBars, 9}}, .StickerIds = {"lost"}, .Skins = {"retired_skin", "brolo_roman"}});
     EXPECT_THAT(User().UserStickers, ElementsAre("lone"));
     EXPECT_EQ(Balance(GoldBars), 9);
     EXPECT_TRUE(Player().GetSkinManager().IsSkinUnlocked("brolo", "brolo_roman"));
