@@ -98,10 +98,17 @@ TEST_F(RewardsTest, TheFirstRunningBoxesHoldThePresets) {
     EXPECT_THAT(sixth->StickerIds, ElementsAre("sticker-0002"));
 }
 
-TEST_F(RewardsTest, RunningBoxesCompleteTheLastLessonsAlbumWhateverThePresetsAre) {
+TEST_F(RewardsTest, RunningBoxesCompleteTheLastLessonsAlbumWhateverThePresetsAndWeightsAre) {
     const std::vector<std::vector<std::string>> tables[] = {{}, {{"gone"}, {"gone", "sticker-0002"}, {"sticker-0005"}}};
+    StickerList drawable;
+    for (const auto& [id, album] : Player().GetStickers().GetStickersByAlbum())
+        drawable.insert(drawable.end(), album.begin(), album.end());
+    for (StickerData& sticker : drawable)
+        sticker.Weight = 1;
     for (const auto& table : tables) {
         Reinstall();
+        if (!table.empty())
+            Publish(drawable);
         Sections().LootBoxStickerTable->Values = table;
         Give(RunningBoxes, 6);
         for (int box = 0; box < 6; ++box)
