@@ -1,14 +1,18 @@
 #include "core/errors/Guarded.h"
 #include "engine/assets/Resources.h"
 #include "engine/audio/Audio.h"
+#include "engine/platform/ErrorBox.h"
 #include "engine/platform/MainLoop.h"
 #include "engine/platform/Screen.h"
 #include "engine/platform/Window.h"
 #include "engine/render/assets/Texture.h"
+#include "host/DesktopHost.h"
 #include "shell/boot/Game.h"
 
 #include <CLI/CLI.hpp>
 #include <fmt/format.h>
+#include <pwd.h>
+#include <unistd.h>
 
 using namespace Quenlo;
 using namespace Quenlo::Engine;
@@ -26,13 +30,14 @@ struct Options {
     std::array<int, 2> Size{Screen::DefaultWidth, Screen::DefaultHeight};
 };
 
+/// A relative folder would depend on where the game was started from.
 std::filesystem::path GetDefaultDataFolder() {
-    const auto folderIn = [](const char* variable) {
-        const char* value = std::getenv(variable);
-        return std::filesystem::path(value != nullptr ? value : "");
-    };
-    const std::filesystem::path dataHome = folderIn("XDG_DATA_HOME");
-    return (dataHome.is_absolute() ? dataHome : folderIn("HOME") / ".local/share") / ProgramName;
+    const auto folderFrom = [](const char* value) { return std::filesystem::path(value != nullptr ? value : ""); };
+    std::filesystem::path home = folderFrom(std::getenv("HOME"));
+    if (const passwd* user = home.is_absolute() ? nullptr : getpwuid(getuid()))
+        home = folderFrom(user->pw_dir);
+    const std::filesystem::path dataHome = folderFrom(std::getenv("XDG_DATA_HOME"));
+    return (dataHome.is_absolute() ? dataHome : home / ".local/share") / ProgramName;
 }
 
 void ShowIcon(Window& window) {
@@ -41,12 +46,20 @@ void ShowIcon(Window& window) {
     Resources::Unload(IconPath);
 }
 
-void Play(Vantrel::Game& game, const Options& options) {
+void Play(const Options& options) {
+    Vantrel::Game game(options.DataFolder);
     Window window(Title, {options.Size[0], options.Size[1]});
-    ShowIcon(window);
-    Audio::UseSpeakers();
-    game.Launch();
-    RunMainLoop(game.GetRuntime(), window);
+    game.GetHost().OnCrashed().Add([&] {
+        ShowError(Title, "The game has crashed and has to close. What you had reached is saved. There is a report in " +
+                             options.DataFolder.string());
+    });
+    // From here on a logged exception is a crash like any other: it writes its report and ends the process.
+    Guarded([&] {
+        ShowIcon(window);
+        Audio::UseSpeakers();
+        game.Launch();
+        RunMainLoop(game.GetRuntime(), window);
+    });
 }
 
 } // namespace
@@ -65,11 +78,9 @@ int main(int argc, char** argv) {
     CLI11_PARSE(commandLine, argc, argv);
 
     try {
-        Vantrel::Game game(options.DataFolder);
-        // With the host up, a logged exception is a crash like any other: it writes its report and ends the process.
-        Guarded([&] { Play(game, options); });
+        Play(options);
     } catch (const std::exception& error) {
-        fmt::print(stderr, "{}: {}\n", ProgramName, error.what());
+        ShowError(Title, error.what());
         return EXIT_FAILURE;
     }
     return EXIT_SUCCESS;

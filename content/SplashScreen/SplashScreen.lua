@@ -69,4 +69,4 @@ local foreground = {
     at(1140, 1450, 1.6, scenery.fern("#1f9460", "#27285a"), -14),
 }
 
-return picture { svg(Width, Height, { sky, eras, gateway, chase, foreground }), scale = 0.75 }
+return picture { svg(Width, Height, { sky, eras, gateway, chase, foreground }), scale = 0.75, mipmaps = false }

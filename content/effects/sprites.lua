@@ -45,6 +45,7 @@ end
 
 return atlas {
     mipmaps = true,
+    halvable = false,
     sprites = {
         glow = square(halo { { 0, 1 }, { 0.25, 0.75 }, { 0.5, 0.32 }, { 0.75, 0.08 }, { 1, 0 } }),
         dot = square(halo { { 0.8, 1 }, { 0.9, 0 } }),

@@ -8,6 +8,8 @@
 --
 -- The steps of a bar share its time equally. `.` rests, `-` holds, `[ ]` divides a step, `+` joins notes and `%`
 -- repeats a bar; after a note, `!` accents, `?` softens and `'` shortens. A short part repeats under a long one.
+--
+-- A tune that is heard for long is a form: sections of eight bars, which are strung together in an order of their own.
 local music = {}
 
 -- The General MIDI programs, in their order.
@@ -125,8 +127,15 @@ function music.follow(progression, pattern, lowest)
     for index, bar in ipairs(split_bars(progression)) do
         local chords = collect(bar, "%S+")
         local steps = split_steps(pattern_bars[(index - 1) % #pattern_bars + 1])
+        -- A note that is held while the chord changes clashes with everyone else.
+        local last_place = 1
         for position, step in ipairs(steps) do
-            local chord = parse_chord(chords[(position - 1) * #chords // #steps + 1])
+            local place = (position - 1) * #chords // #steps + 1
+            if step ~= "." and #steps < #chords or step == "-" and place ~= last_place then
+                error(("in '%s' the pattern '%s' holds one chord over the next"):format(bar, pattern), 2)
+            end
+            last_place = place
+            local chord = parse_chord(chords[place])
             steps[position] = step:gsub("_", " "):gsub("[x13578]", function(symbol)
                 return spell(symbol, chord, music.key(lowest))
             end)
@@ -149,8 +158,46 @@ function music.rest(bars)
     return music.times(bars, ".")
 end
 
---- Options: Volume, Pan, Reverb, Transpose. Blown and bowed instruments sound about three times as loud as struck
---- and plucked ones: a flute at 0.3 matches a marimba at 1.
+local SECTION_BARS = 8
+
+--- The sections of a tune, from their chords: music.form { A = "C | Am | F | G | C | Am | G7 | C", B = ... }.
+---   form.notes { A = melody, BD = refrain }: a part's notes. It rests in the sections that are not named.
+---   form.follow(pattern, lowest, letters): an accompaniment, in all sections or in those of the letters.
+function music.form(chords)
+    local form, letters = {}, {}
+    for letter in pairs(chords) do
+        letters[#letters + 1] = letter
+    end
+
+    function form.notes(passages)
+        local sections = {}
+        for index in ipairs(letters) do
+            sections[index] = music.rest(SECTION_BARS)
+        end
+        for names, passage in pairs(passages) do
+            for letter in names:gmatch(".") do
+                if not chords[letter] then
+                    error(("there is no section '%s'"):format(letter), 2)
+                end
+                sections[letter:byte() - ("A"):byte() + 1] = passage
+            end
+        end
+        return music.join(table.unpack(sections))
+    end
+
+    function form.follow(pattern, lowest, only)
+        local passages = {}
+        for letter, progression in pairs(chords) do
+            passages[letter] = (not only or only:find(letter)) and music.follow(progression, pattern, lowest) or nil
+        end
+        return form.notes(passages)
+    end
+
+    return form
+end
+
+--- Options: Volume, Pan, Reverb, Transpose, and From, the intensity from 0 to 1 at which the part joins in. Blown and
+--- bowed instruments sound about three times as loud as struck and plucked ones: a flute at 0.3 matches a marimba at 1.
 function music.part(instrument, notes, options)
     local program = programs[instrument] or error(("there is no instrument '%s'"):format(instrument), 2)
     return with({ Program = program, Notes = notes }, options)
@@ -168,9 +215,11 @@ function music.jingle(score)
     return { Score = score }
 end
 
---- A clip that repeats the score without a seam.
+--- A clip that repeats the score without a seam. With an `Order`, such as "A B A C", it strings the sections of a form
+--- together. When no two letters follow each other twice, it does not tire.
 function music.loop(score)
-    return { Score = with(score, { Loop = true }) }
+    local order = score.Order and each(collect(score.Order, "%u"), function(letter) return letter:byte() - ("A"):byte() end)
+    return { Score = with(score, { Loop = true, Order = order, SectionBars = order and SECTION_BARS }) }
 end
 
 return music

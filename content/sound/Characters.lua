@@ -1,4 +1,5 @@
 -- What characters sound like on every screen: their feet, their mishaps, their power-ups and their voices.
+local music = require("lib.music")
 local sound = require("lib.sound")
 local effect, run, voice = sound.effect, sound.run, sound.voice
 local bell, glass, mallet, pop, whoosh, burst = sound.bell, sound.glass, sound.mallet, sound.pop, sound.whoosh, sound.burst
@@ -50,9 +51,11 @@ local sounds = {
     Birdies = { Volume = 0.22, effect { chirp(0, 2300), chirp(0.11, 2600), chirp(0.42, 2100), chirp(0.53, 2500), chirp(0.64, 2800), Reverb = room } },
     Revive = { Volume = 0.55, effect { run({ "c5", "e5", "g5", "c6", "e6", "g6" }, 0.05, glass(nil, 0.35)), whoosh({ 600, 5000 }, 0.4), Reverb = hall } },
 
-    Gold_Bar = { Volume = 0.3, MaxVoices = 3, Climb = { 0, 2, 4, 5, 7, 9, 11, 12 },
-        effect { bell("e5", 0.07, { Volume = 0.6 }), bell("b5", 0.26, { At = 0.04 }), Reverb = room } },
-    Gold_Pile = { Volume = 0.5, effect { run({ "e5", "g#5", "b5", "e6", "g#6", "b6" }, 0.04, bell(nil, 0.3)), Reverb = hall } },
+    -- Both are only octaves of one note, which goes with any chord.
+    Gold_Bar = { Volume = 0.3, MaxVoices = 3, Key = music.key("g5"), Climb = { 0, 2, 4, 7, 9, 12, 14, 16, 19 },
+        effect { bell("g4", 0.07, { Volume = 0.6 }), bell("g5", 0.26, { At = 0.04 }), Reverb = room } },
+    Gold_Pile = { Volume = 0.5, Key = music.key("g5"),
+        effect { run({ "g4", "g5", "g6", "g5", "g6", "g7" }, 0.04, bell(nil, 0.3)), Reverb = hall } },
 
     Magnet_Start = { Volume = 0.4,
         effect { { Wave = "Saw", Pitch = { 110, 440 }, Length = 0.35, Release = 0.12, LowPass = { 500, 3000 }, Resonance = 4, Tremolo = { Rate = 24, Depth = 0.6 } } } },

@@ -82,7 +82,7 @@ return sound.bank {
             effect { pop({ 380, 1100 }, 0.07), Reverb = small_room } },
         Ui_Stamp = { Volume = 0.7,
             effect { pop({ 240, 90, 60 }, 0.2, { Drive = 1 }), burst({ 1800, 500 }, 0.1), Reverb = small_room } },
-        Ui_CountTick = { Volume = 0.3, MaxVoices = 2, Climb = { 0, 1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 12 },
+        Ui_CountTick = { Volume = 0.3, MaxVoices = 2, Key = music.key("c6"), Climb = { 0, 2, 4, 5, 7, 9, 11, 12, 14, 16 },
             effect { click(4200), mallet("c6", 0.045) } },
         Ui_Coin = { Volume = 0.42, MaxVoices = 3, Climb = { 0, 2, 4, 5, 7 },
             effect { click(6000), bell("g5", 0.1, { Volume = 0.7 }), bell("d6", 0.38, { At = 0.055 }),

@@ -22,9 +22,9 @@ end
 
 return sound.bank {
     Sounds = {
-        Bike_Engine = engine(100, 0.16),
-        Bike_Engine_Gorvo = engine(70, 0.16),
-        Bike_Engine_Boost = engine(170, 0.24),
+        Bike_Engine = engine(100, 0.22),
+        Bike_Engine_Gorvo = engine(70, 0.22),
+        Bike_Engine_Boost = engine(170, 0.32),
         Bike_Rev = { Volume = 0.36, PitchSpread = 1, Range = Earshot, effect { motor({ 95, 210, 190, 120 }, 0.6) } },
         Bike_Launch = { Volume = 0.6,
             effect { motor({ 80, 170, 230, 250 }, 1.2, { Release = 0.4 }), pop({ 140, 60 }, 0.2, { Drive = 2 }), whoosh({ 400, 3000 }, 1) } },

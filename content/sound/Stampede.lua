@@ -9,7 +9,7 @@ local function rumble(pitch, length, beats)
 end
 
 local function knocks(pitches, every) return sound.run(pitches, every, sound.mallet(0, 0.08)) end
-local function coins() return sound.run({ "e6", "g6", "c7", "e7" }, 0.05, sound.bell(0, 0.25, { At = 0.05, Volume = 0.4 })) end
+local function coins() return sound.run({ "d6", "g6", "d7", "g7" }, 0.05, sound.bell(0, 0.25, { At = 0.05, Volume = 0.4 })) end
 
 local function entry(volume, layers)
     return { Volume = volume, PitchSpread = 1, MaxVoices = 2, effect(layers) }

@@ -16,7 +16,7 @@ end
 
 return sound.bank {
     Sounds = {
-        Boat_Wake = wash(900, 0.6, 0.1),
+        Boat_Wake = wash(900, 0.6, 0.26),
         Boat_Splash = { Volume = 0.45, PitchSpread = 2, effect { burst(1300, 0.4), pop({ 220, 520 }, 0.1, { Volume = 0.5 }) } },
         Boat_Cast_Off = { Volume = 0.55, effect { whoosh({ 300, 1400, 2400 }, 1.1), sound.run({ "a5", "a5" }, 0.16, sound.bell(nil, 0.5)) } },
         Boat_Cannon = { Volume = 0.55, PitchSpread = 1, effect { boom(210, 0.3) } },
@@ -24,6 +24,7 @@ return sound.bank {
         Cannon_Ball_Whistle = { Volume = 0.25, Range = Earshot, effect { { Pitch = { 1900, 800 }, Length = 0.95, Attack = 0.3, Release = 0.1 } } },
         Cannon_Ball_Splash = { Volume = 0.48, PitchSpread = 2, Range = Earshot, effect { burst(900, 0.55), pop({ 170, 60 }, 0.2) } },
         Cannon_Ball_Roll = { Volume = 0.3, Range = Earshot, effect { burst(700, 0.2), pop({ 260, 140 }, 0.08) } },
+        Cannon_Ball_Burst = { Volume = 0.5, PitchSpread = 1, Range = Earshot, effect { burst({ 1700, 450 }, 0.22), pop({ 260, 90 }, 0.16, { Drive = 1.5 }) } },
         Cannon_Warning = { Volume = 0.25, Range = Earshot, MaxVoices = 1, effect { sound.run({ "e6", "e6" }, 0.12, sound.bell(nil, 0.2)) } },
         Cannon_Fish_Spit = { Volume = 0.6, Range = Earshot, effect { { Pitch = { 180, 520 }, Length = 0.45, Attack = 0.2, Volume = 0.35 }, pop({ 420, 80 }, 0.25, { At = 0.5, Drive = 2 }) } },
         Ship_Cannon = { Volume = 0.7, PitchSpread = 1, Range = Earshot, effect { boom(130, 0.5), Reverb = overWater } },
@@ -33,7 +34,7 @@ return sound.bank {
             effect { boom(110, 0.8), { Wave = "Rumble", Pitch = { 500, 120 }, Length = 1.4, Decay = 3 }, Reverb = overWater } },
         Gorvo_Overboard = { Volume = 0.4, Range = 2 * Earshot, effect { sound.voice("aau", { "g3", "d4", "a4" }, 0.9) } },
         Boat_Aground = { Volume = 0.5, effect { pop({ 200, 70 }, 0.18, { Drive = 2 }), burst(1100, 0.4), sound.run({ "d4", "a3" }, 0.06, mallet(nil, 0.12)) } },
-        Storm_Rain = wash(4200, 0.6, 0.07),
+        Storm_Rain = wash(4200, 0.6, 0.18),
         Storm_Thunder = { Volume = 0.55, PitchSpread = 2,
             effect { burst(1500, 0.25), { Wave = "Rumble", Pitch = { 420, 110 }, Length = 1.8, Decay = 3, Tremolo = { Rate = 7, Depth = 0.5 } } } },
     },

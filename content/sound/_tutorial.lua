@@ -15,7 +15,7 @@ return {
         sound.run({ "e5", "a5" }, 0.1, sound.glass(nil, 0.4, { At = 0.1, Volume = 0.5 })),
         Reverb = Room,
     } },
-    Tutorial_Go = { Bus = "Ui", Volume = 0.7, MaxVoices = 1, music.jingle { Tempo = 220, Parts = {
+    Tutorial_Go = { Bus = "Ui", Volume = 1, MaxVoices = 1, music.jingle { Tempo = 220, Parts = {
         music.part("trumpet", "[g4 c5] [e5 g5] c6! -", { Volume = 1 }),
         music.part("glockenspiel", ". . c6+g6 -", { Volume = 0.45, Reverb = 0.6 }),
         music.drums("[snare? snare?] [snare snare] kick+crash .", { Volume = 0.55 }),

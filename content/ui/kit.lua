@@ -5,7 +5,7 @@ for name, picture in pairs(require "./art/_glyphs") do
     sprites["glyph_" .. name] = { picture }
 end
 for name, picture in pairs(require "./art/_icons") do
-    sprites["icon_" .. name] = { picture, scale = 1.75 }
+    sprites["icon_" .. name] = { picture, scale = name == "epic-box" and 3 or 1.75 }
 end
 
 return atlas { sprites = sprites, mipmaps = true }

@@ -153,10 +153,58 @@ TEST_F(StorageTest, AFolderWithoutPermissionIsReadAndWrittenOnceThatIsGiven) {
     EXPECT_EQ(Storage(folder).Find("game", "gold"), "12");
 }
 
+TEST_F(StorageTest, FilesThatVanishWhilePlayingAreWrittenAnew) {
+    const auto deleteFolder = [&] { fs::remove_all(folder); };
+    const auto deleteFile = [&] { fs::remove(file); };
+    const auto replaceFile = [&] {
+        WriteFileAtomically(file, ReadFile(folder / Storage::BackupName));
+        fs::remove(file.string() + "-wal");
+    };
+    SaveInOneLaunch("1");
+    SaveInOneLaunch("2");
+    for (const std::function<void()>& vandalize : {std::function<void()>(deleteFolder), {deleteFile}, {replaceFile}}) {
+        for (const bool goesOn : {true, false}) {
+            Storage(folder).Set("game", "gems", "5");
+            {
+                Storage storage(folder);
+                storage.Set("game", "gold", "3");
+                storage.Commit();
+                vandalize();
+                if (goesOn) {
+                    storage.Set("game", "gold", "4");
+                    storage.Commit();
+                    EXPECT_THROW(Storage{folder}, IOException);
+                }
+            }
+            const Storage next(folder);
+            EXPECT_EQ(next.Find("game", "gold"), goesOn ? "4" : "3");
+            EXPECT_EQ(next.Find("game", "gems"), "5");
+            EXPECT_FALSE(next.WasDamaged());
+        }
+    }
+}
+
+TEST_F(StorageTest, AFolderThatAnotherGameTookOverIsLeftToIt) {
+    Storage storage(folder);
+    storage.Set("game", "gold", "3");
+    storage.Commit();
+    fs::remove_all(folder);
+    {
+        Storage other(folder);
+        other.Set("game", "gold", "9");
+        other.Commit();
+        storage.Set("game", "gold", "4");
+        storage.Commit();
+        EXPECT_THAT(storage.GetWriteFailure().value_or(""), HasSubstr("already running"));
+    }
+    EXPECT_EQ(Storage(folder).Find("game", "gold"), "9");
+}
+
 /// Runs the real program, and returns what it said.
 std::string FailToStart(const fs::path& folder) {
-    const std::string command = fmt::format("'{}' --data-dir '{}' 2>'{}'", (ProgramFolder() / "kestrel-quest").string(),
-                                            folder.string(), (folder / "said").string());
+    const std::string command =
+        fmt::format("env -u DISPLAY -u WAYLAND_DISPLAY '{}' --data-dir '{}' 2>'{}'",
+                    (ProgramFolder() / "kestrel-quest").string(), folder.string(), (folder / "said").string());
     EXPECT_NE(std::system(command.c_str()), 0);
     return ReadTextFile(folder / "said");
 }
@@ -171,10 +219,10 @@ TEST_F(StorageTest, ASecondInstanceRefusesToStartAndSaysWhy) {
     EXPECT_THAT(ListFiles("crash-"), IsEmpty());
 }
 
-TEST_F(StorageTest, AWindowThatCannotBeOpenedLeavesACrashFile) {
+TEST_F(StorageTest, AWindowThatCannotBeOpenedIsNoCrash) {
     setenv("SDL_VIDEODRIVER", "nonesuch", 1);
     EXPECT_THAT(FailToStart(folder), HasSubstr("No display was found"));
-    EXPECT_EQ(ListFiles("crash-").size(), 1u);
+    EXPECT_THAT(ListFiles("crash-"), IsEmpty());
 }
 
 void PlayUntilTheVaseFalls(const fs::path& folder) {

@@ -33,4 +33,12 @@ special_paths.reach { "SpecialOutro", 44 }
 expect.equal(special_paths.count_hits_until(function(now) return now.z > 100 end), 1)
 special_paths.finish()
 
+-- Whoever comes by a side lane, or changes lanes before the leap, is led back to the middle.
+special_paths.start { era = Era, speed = 14 }
+special_paths.reach { "SpecialCrossroad", 50 }
+swipe "left"
+special_paths.board()
+special_paths.swerve_into_outro()
+special_paths.finish()
+
 special_paths.pass_by { era = Era }

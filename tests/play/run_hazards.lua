@@ -1,5 +1,8 @@
 -- Each hazard is passed, and then hit where its layout says it is, by which time its view has been used before.
+local expect = require "lib.expect"
 local laps = require "lib.laps"
+local players = require "lib.players"
+local runs = require "lib.runs"
 
 local BlockLength, RowLength, start, runTo = laps.BlockLength, laps.RowLength, laps.start, laps.runTo
 
@@ -19,8 +22,7 @@ local cases = {
     { era = "Pirates", block = "crab_walk_18", row = 8, what = "crab" },
 }
 
-launch()
-wait_until(function() return screen() and screen() ~= "StartupState" and settled() end)
+players.launchAtHub()
 
 for _, case in ipairs(cases) do laps.passAndHit(case) end
 
@@ -38,3 +40,13 @@ for _ = 1, 6 do
     wait_until(function() return run().camera == "Shake" end, 8, "a foot to shake the camera")
     wait_until(function() return run().camera == "Behind" end, 0.5, "the shaking to stop")
 end
+
+-- It does not go on after a crash in the middle of it.
+set_balance("hard-currency", 100)
+wait_until(function() return run().camera == "Shake" end, 8, "a foot to shake the camera")
+no_crash(false)
+crash()
+runs.wait_for_offer()
+tap "payButton"
+runs.wait_for_running()
+expect.equal(run().camera, "Behind")

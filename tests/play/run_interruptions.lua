@@ -13,6 +13,23 @@ for wait = 0, 3 do
     frames(wait)
 end
 
+-- Whoever leaves while a run cannot be paused yet finds it paused, unless they were back before it could be.
+for _, wait in ipairs { 1, 20 } do
+    start_run()
+    frames(wait)
+    app "focus_lost"
+    wait_screen("PauseState", 10)
+    app "focus_gained"
+end
+runs.start()
+start_run()
+frames(20)
+app "focus_lost"
+app "focus_gained"
+runs.wait_for_running()
+seconds(0.5)
+expect.equal(screen(), "RunnerState")
+
 -- An interruption during a transition must not stop time, as no pause screen could be shown.
 runs.start()
 push(Dialog)

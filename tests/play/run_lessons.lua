@@ -1,5 +1,6 @@
 -- The first run: what its lessons let through, and where quitting it leads.
 local expect = require "lib.expect"
+local relaunch = require "lib.relaunch"
 local road = require "lib.road"
 local runs = require "lib.runs"
 
@@ -20,6 +21,19 @@ local function quit()
     wait_screen "PauseState"
     tap "quitButton"
 end
+
+-- A new player who starts among the pirates has the same lessons.
+if arg[1] == "pirates" then
+    config(json.encode { zr = { ext = { tMLO = { p = true } } } })
+    launch()
+    go()
+    expect.equal(run().era, "EraPirates")
+    road.passLessons()
+    expect.equal(#run_log().hits, 0)
+    return
+end
+local code, output = relaunch "pirates"
+assert(code == 0, output)
 
 launch()
 go()

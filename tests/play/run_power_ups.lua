@@ -56,3 +56,11 @@ for _, start in ipairs { 12, 20, 100 } do
     expect.equal(run().state, "Run")
     no_crash(true)
 end
+
+-- A shield saves from a hole in the road.
+runs.start { era = "EraPirates", block = "rotten_through_24" }
+put_shield_on()
+no_crash(false)
+wait_until(function() return run_log().hits[1] end, 9, "a hole")
+seconds(1)
+expect.equal(run().state, "Run")

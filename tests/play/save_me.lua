@@ -56,13 +56,15 @@ tap "watchAdButton"
 expectFinishes(4)
 expect.equal(runs.events("video-offers", "fail")[1].data.failReason, "no-reward")
 
--- The price doubles, and the last gem may be spent.
+-- The price doubles, and the last gem may be spent. The tune goes on where it stopped.
 host { network = false }
 runs.start()
 for _, left in ipairs { 10, 0 } do
     expect.equal(offerAfterCrash(), "pay")
+    sounds()
     tap "payButton"
     runs.wait_for_running()
+    assert(music() and not table.concat(sounds(), " "):find "Music_", "the tune begins anew")
     expect.equal(balance "hard-currency", left)
 end
 expect.equal(offerAfterCrash(), "none")

@@ -1,5 +1,6 @@
 -- The ancient special path: entered, fled along with the camera in front, and left; or passed by.
 local expect = require "lib.expect"
+local runs = require "lib.runs"
 local special_paths = require "lib.special_paths"
 
 local Era = "EraAncient"
@@ -37,5 +38,11 @@ special_paths.start { era = Era, speed = 18 }
 no_crash(false)
 wait_until(function() return run().state == "Dead" end)
 expect.equal(run().block, "first_rocks_18")
+
+-- The run's summary names whatever was picked up on the way.
+special_paths.start { era = Era, speed = 18 }
+special_paths.reach { "first_rocks_18" }
+special_paths.quit()
+for _, item in ipairs(runs.events("run-info", "run-summary")[1].data.itemsInfo) do assert(item.itemId ~= "") end
 
 special_paths.pass_by { era = Era }

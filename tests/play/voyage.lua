@@ -23,6 +23,14 @@ for _, speed in ipairs { 14, 18, 24 } do
     expect.heard("Boat_Cannon", "Ship_Hit", "Ship_Explosion", "Boat_Aground")
 end
 
+-- Whoever comes by a side lane, or changes lanes before the landfall, is led back to the middle.
+special_paths.start { era = Era, speed = 14 }
+special_paths.reach { "SpecialIntro" }
+swipe "left"
+special_paths.board()
+special_paths.swerve_into_outro()
+special_paths.finish()
+
 -- Whoever does not steer is sunk by the first of Gorvo's balls.
 special_paths.start { era = Era, speed = 18 }
 special_paths.reach { "SpecialIntro2" }

@@ -2,7 +2,6 @@
 
 #include "model/config/catalogs/Catalogs.h"
 #include "model/config/catalogs/EraCatalog.h"
-#include "model/config/settings/StateConfigs.h"
 #include "runner/game_path/WorldPathUtils.h"
 #include "runner/world/RunnerStateArgs.h"
 #include "runner/world/RunnerStateWorldView.h"
@@ -62,13 +61,13 @@ PlaceableProxy TrackTest::Put(const std::string& name, const Vector3& position) 
 void TrackTest::Start(Blocks blocks) {
     constexpr size_t MoreThanAnyTestRuns = 50;
     blocks.resize(MoreThanAnyTestRuns, blocks.back());
-    RunnerStateConfig config;
-    config.TutorialBlockSequence = std::make_shared<LevelBlockSequence>();
-    config.TutorialBlockSequence->Sequence = std::move(blocks);
+    const auto sequence = std::make_shared<LevelBlockSequence>();
+    sequence->Sequence = std::move(blocks);
+    Era(1)->TutorialSequence = sequence;
 
     const RunnerStateArgs args{.StartType = RunnerStartType::Tutorial,
                                .WorldAssetsLoader = std::make_shared<WorldAssetsLoader>()};
-    generator.Init({.StateArgs = args, .RunnerConfig = config});
+    generator.Init({.StateArgs = args});
     args.WorldAssetsLoader->LoadAssets(*generator.CurrentEraCatalog, QualityType::High);
     ASSERT_TRUE(RunUntil([&] {
         generator.OnUpdate();

@@ -23,10 +23,16 @@ local function start(...)
     end
 end
 
---- Takes playtest's options, "--", the step and its arguments. The function that it returns waits for the figures.
-local function play(...)
-    local wait = start(arg[-1], here .. "/steps.lua", "--out", data_dir(), ...)
+local function figuresOf(wait)
     return function() return json.decode(wait():match "([^\n]*)\n$") end
+end
+
+--- Takes playtest's options, "--", the step and its arguments. The function that it returns waits for the figures.
+local function play(...) return figuresOf(start(arg[-1], here .. "/steps.lua", "--out", data_dir(), ...)) end
+
+local function playInWindow(...)
+    return figuresOf(start("xvfb-run", "--auto-servernum", "--server-args", "-screen 0 1280x1024x24", arg[-1],
+        here .. "/steps.lua", "--window", ...))
 end
 
 local function report(what, figure, format, budget, note, isLeast)
@@ -86,6 +92,15 @@ function parts.drawing()
     end
 end
 
+function parts.smoothness()
+    local drawn = play("--", "minute", "Low")()
+    report("longest frame on entering a run, Low", drawn.entering.frame_cpu_ms.max, "%.1f ms", 17, "of processor time")
+    report("longest frame of a minute's run, Low", drawn.running.frame_cpu_ms.max, "%.1f ms", 8, "of processor time")
+    local shown = playInWindow("--", "minute", "Low")()
+    report("99 of 100 frames follow in a window within", shown.running.gap_ms.p99, "%.1f ms", 18,
+        ("%.1f ms at most"):format(shown.running.gap_ms.max))
+end
+
 function parts.launch()
     local saved, launches = data_dir() .. "/launch", {}
     play("--data-dir", saved, "--no-draw", "--", "save")()
@@ -96,13 +111,13 @@ function parts.launch()
     end
     table.sort(launches, function(first, second) return first.arrival < second.arrival end)
     local median = launches[3]
-    report("launch to the hub", median.arrival, "%.2f s", 1.5, ("%.2f s when no frame is skipped"):format(median.lastFrame))
+    report("launch to the hub", median.arrival, "%.2f s", 1.1, ("%.2f s when no frame is skipped"):format(median.lastFrame))
 end
 
 function parts.memory()
     local hour, tour = play("--no-draw", "--", "hour"), play("--no-draw", "--", "tour")
     hour, tour = hour(), tour()
-    report("resident memory, at its peak", math.max(tour.peak, hour.peak), "%.0f MB", 250,
+    report("resident memory, at its peak", math.max(tour.peak, hour.peak), "%.0f MB", 225,
         ("%.0f MB after all screens and eras; a run peaks at %.0f"):format(tour.last, hour.peak))
     report("memory in minute 60 against minute 10", 100 * (hour.late / hour.early - 1), "%+.1f %%", 5,
         ("%.0f against %.0f MB"):format(hour.late, hour.early))
@@ -111,6 +126,26 @@ end
 function parts.content()
     local bytes = start("du", "--summarize", "--bytes", programs .. "/../assets")():match "%d+"
     report("cooked content", bytes / Million, "%.1f MB", 60)
+end
+
+function parts.sound()
+    local results = {}
+    for index, era in ipairs(Eras) do
+        results[index] = play("--no-draw", "--", "music", era)
+    end
+    for index, era in ipairs(Eras) do
+        local heard = results[index]()
+        results[index] = {
+            era = era, clashing = 100 * heard.clashing / heard.notes, pop = heard.pause / heard.music, repeats = heard.repeats,
+        }
+    end
+    local function worst(what, field, format, budget)
+        local result = mostBy(field, results)
+        report(what, result[field], format, budget, result.era)
+    end
+    worst("gold notes a semitone from the tune", "clashing", "%.1f %%", 10)
+    worst("sharpest step at a pause, against the music's", "pop", "%.2f x", 1)
+    worst("the same twelve bars in ten minutes", "repeats", "%d x", 4)
 end
 
 function parts.builds()
@@ -125,6 +160,7 @@ function parts.check()
 end
 
 print(("%-44s %13s %13s"):format("", "measured", "budget"))
-for _, name in ipairs(#arg > 0 and arg or { "frames", "triangles", "drawing", "launch", "memory", "content" }) do
+local Quick = { "frames", "triangles", "drawing", "smoothness", "launch", "memory", "content", "sound" }
+for _, name in ipairs(#arg > 0 and arg or Quick) do
     assert(parts[name], "there is no part " .. name)()
 end

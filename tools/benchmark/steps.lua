@@ -9,6 +9,9 @@ local TopSpeed, BlockLength, Minute = 24, 120, 60
 --- Game seconds between two drawn frames, where drawing them all would take too long.
 local Glance, CountingGlance = 1, 0.25
 
+--- How long a bar of each era's tune takes.
+local Bar = { EraPrehistoric = 4 * 60 / 140, EraAncient = 4 * 60 / 146, EraPirates = 2 * 60 / 132 }
+
 --- As a player for whom all eras are open, and whom nothing hurts.
 local function launchAtHub(tier)
     set_pref("com.quenlo.kestrelquest.game", "DeviceQualityTierEvaluator::UserSelectedQuality", tier or "High")
@@ -98,6 +101,20 @@ function steps.drawn(tier, era)
     return stats()
 end
 
+--- A minute's run, entered as a player does. In a window the frames also have their gaps.
+function steps.minute(tier)
+    launchAtHub(tier)
+    seconds(2)
+    autopilot {}
+    stats()
+    tap "playButton"
+    runs.wait_for_running()
+    seconds(1)
+    local entering = stats()
+    seconds(Minute)
+    return { entering = entering, running = stats() }
+end
+
 --- In a window the hub plays in by the real clock, however long its frames take; here every one of them is drawn.
 function steps.launch()
     launch()
@@ -157,6 +174,34 @@ function steps.hour()
         end
     end
     return { peak = peakMemory(), early = most[10], late = most[60] }
+end
+
+--- Ten minutes of an era's road with a pause in each, and only the music to be heard.
+function steps.music(era)
+    launchAtHub()
+    tap "settingsButton"
+    wait_screen "SettingsState"
+    tap "sfx"
+    autopilot {}
+    runs.start { era = era }
+    measure_music()
+    local atPauses, elsewhere = 0, 0
+    for _ = 1, 10 do
+        seconds(Minute - 2)
+        elsewhere = math.max(elsewhere, sharpest_step())
+        tap "pauseButton"
+        wait_until(function() return not music() end)
+        seconds(0.1)
+        atPauses = math.max(atPauses, sharpest_step())
+        wait_screen "PauseState"
+        seconds(1)
+        tap "continueButton"
+        wait_until(music)
+        seconds(0.1)
+        atPauses = math.max(atPauses, sharpest_step())
+    end
+    local gold = clashes()
+    return { notes = gold.notes, clashing = gold.clash, repeats = repeats(12 * Bar[era]), pause = atPauses, music = elsewhere }
 end
 
 print(json.encode(steps[arg[1]](table.unpack(arg, 2))))

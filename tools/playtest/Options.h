@@ -22,6 +22,8 @@ struct Options {
     int FramesPerSecond = 60;
     std::optional<DateTime> StartTime;
     bool SkipsDrawing = false;
+    /// In a window and in real time, with the workers at work beside the main thread: as a player has it.
+    bool UsesWindow = false;
     std::vector<std::string> ScriptArguments;
 };
 

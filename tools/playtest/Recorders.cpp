@@ -1,11 +1,14 @@
 #include "playtest/Recorders.h"
 
 #include "core/tasks/InlineWork.h"
+#include "core/time/ThreadTime.h"
 #include "engine/application/NativeBridge.h"
 #include "engine/render/Rendering.h"
 #include "engine/scene/Runtime.h"
 
-#include <ctime>
+#include <fmt/format.h>
+
+#include <chrono>
 
 namespace Quenlo::Playtest {
 
@@ -22,10 +25,13 @@ struct ArgumentWriter {
     JsonValue operator()(const auto& plain) const { return plain; }
 };
 
-double ReadMilliseconds(clockid_t clock) {
-    timespec time{};
-    clock_gettime(clock, &time);
-    return static_cast<double>(time.tv_sec) * 1e3 + static_cast<double>(time.tv_nsec) / 1e6;
+JsonValue Describe(const std::vector<WorkLog::Entry>& work) {
+    constexpr double LeastMilliseconds = 0.2;
+    JsonValue::Array list;
+    for (const WorkLog::Entry& entry : work)
+        if (entry.Milliseconds >= LeastMilliseconds)
+            list.emplace_back(fmt::format("{} {:.1f}", entry.What, entry.Milliseconds));
+    return list;
 }
 
 } // namespace
@@ -66,7 +72,8 @@ void CallRecorder::Record(const NativeCall& call) {
 }
 
 Cost Cost::Now() {
-    return {ReadMilliseconds(CLOCK_MONOTONIC), ReadMilliseconds(CLOCK_THREAD_CPUTIME_ID)};
+    const std::chrono::duration<double, std::milli> wall = std::chrono::steady_clock::now().time_since_epoch();
+    return {wall.count(), GetThreadMilliseconds()};
 }
 
 FrameRecorder::FrameRecorder(bool draws) {
@@ -77,9 +84,15 @@ FrameRecorder::FrameRecorder(bool draws) {
 }
 
 void FrameRecorder::EndFrame() {
-    const Cost update = Cost::Now() - frameStart;
+    const Cost now = Cost::Now();
+    const Cost update = now - frameStart;
+    if (const double previousEnd = std::exchange(lastEnd, now.Wall); previousEnd > 0)
+        current.GapMilliseconds = static_cast<float>(now.Wall - previousEnd);
     current.UpdateMilliseconds = static_cast<float>(update.Wall);
     current.UpdateProcessorMilliseconds = static_cast<float>(update.Processor);
+    current.ProcessorMilliseconds += current.UpdateProcessorMilliseconds;
+    if (isWatching)
+        watched.push_back({current.ProcessorMilliseconds, WorkLog::Take()});
     samples.push_back(std::exchange(current, {}));
 }
 
@@ -89,11 +102,25 @@ JsonValue FrameRecorder::TakeFigures() {
         {"update_ms", Summarize(&Sample::UpdateMilliseconds)},
         {"update_cpu_ms", Summarize(&Sample::UpdateProcessorMilliseconds)},
         {"draw_ms", Summarize(&Sample::DrawMilliseconds)},
+        {"frame_cpu_ms", Summarize(&Sample::ProcessorMilliseconds)},
+        {"gap_ms", Summarize(&Sample::GapMilliseconds)},
         {"triangles", std::lround(GetPercentile(&Sample::Triangles, Median))},
         {"draws", std::lround(GetPercentile(&Sample::Draws, Median))},
     };
     samples = std::vector<Sample>();
     return figures;
+}
+
+JsonValue FrameRecorder::TakeLongFrames(double leastMilliseconds) {
+    isWatching = true;
+    WorkLog::SetEnabled(true);
+    JsonValue::Array frames;
+    for (size_t index = 0; index < watched.size(); ++index)
+        if (const auto& [milliseconds, work] = watched[index]; milliseconds >= leastMilliseconds)
+            frames.emplace_back(
+                JsonValue::Members{{"frame", index + 1}, {"cpu_ms", milliseconds}, {"work", Describe(work)}});
+    watched.clear();
+    return frames;
 }
 
 void FrameRecorder::SetAside(bool begins) {
@@ -107,7 +134,9 @@ void FrameRecorder::EndDrawing() {
     if (!Rendering::IsEnabled())
         return SetAside(false);
     Rendering::Finish();
-    current.DrawMilliseconds = static_cast<float>((Cost::Now() - asideStart).Wall);
+    const Cost drawing = Cost::Now() - asideStart;
+    current.DrawMilliseconds = static_cast<float>(drawing.Wall);
+    current.ProcessorMilliseconds = static_cast<float>(drawing.Processor);
     SetAside(false);
     current.Triangles = static_cast<float>(Rendering::GetStatistics().Triangles);
     current.Draws = static_cast<float>(Rendering::GetStatistics().Draws);

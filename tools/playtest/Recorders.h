@@ -1,6 +1,7 @@
 #pragma once
 
 #include "core/json/JsonValue.h"
+#include "core/log/WorkLog.h"
 #include "core/object/Trackable.h"
 
 #include <cstdio>
@@ -51,12 +52,18 @@ public:
 
     /// The figures of the frames since the last call.
     JsonValue TakeFigures();
+    /// The frames since the last call that took the main thread at least that long, and what it did in them. The first
+    /// call only begins the watch.
+    JsonValue TakeLongFrames(double leastMilliseconds);
 
 private:
     struct Sample {
         float UpdateMilliseconds = 0;
         float UpdateProcessorMilliseconds = 0;
+        float ProcessorMilliseconds = 0;
         float DrawMilliseconds = 0;
+        /// From the end of the frame before, on the wall clock.
+        float GapMilliseconds = 0;
         float Triangles = 0;
         float Draws = 0;
     };
@@ -70,8 +77,17 @@ private:
     /// Moved on by whatever is set aside as no part of the update.
     Cost frameStart;
     Cost asideStart;
+    double lastEnd = 0;
     Sample current;
     std::vector<Sample> samples;
+
+    struct WatchedFrame {
+        double ProcessorMilliseconds = 0;
+        std::vector<WorkLog::Entry> Work;
+    };
+
+    bool isWatching = false;
+    std::vector<WatchedFrame> watched;
 };
 
 } // namespace Quenlo::Playtest

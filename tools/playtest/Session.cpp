@@ -52,7 +52,11 @@ Session::Session(const Options& options)
     : options(options), world(options), game(world.GetDataFolder(), MakeQuietHost()), frames(!options.SkipsDrawing) {
     world.Remember();
     Application::GetSettings().StreamingAssetsPath = Tools::TestAssetsFolder();
-    Screen::SetSize({options.Size[0], options.Size[1]});
+    const glm::ivec2 size(options.Size[0], options.Size[1]);
+    if (options.UsesWindow)
+        window.emplace("playtest", size);
+    else
+        Screen::SetSize(size);
     // Mixing begins with the first use of sound.
     Audio::GetLevel();
     GetHost().OnSaved().Add(this, [this] { hasSavedThisFrame = true; });
@@ -103,12 +107,18 @@ void Session::RunFrames(int64_t count) {
     for (int64_t frame = 0; frame < count; ++frame) {
         world.AdvanceOneFrame();
         frames.BeginFrame();
+        if (window)
+            window->PollEvents();
         game.GetRuntime().Step(1.f / static_cast<float>(options.FramesPerSecond));
+        if (window)
+            window->Present();
         frames.EndFrame();
         isFrameDrawn = Rendering::IsEnabled();
         if (film)
             film->AddFrame();
         OnFrameEnded.Raise();
+        if (window)
+            pacer.Wait(options.FramesPerSecond);
         // Even after a signal, the next launch must not start earlier than the saved game.
         if (std::exchange(hasSavedThisFrame, false))
             world.Remember();

@@ -1,6 +1,8 @@
 #pragma once
 
 #include "common/LuaState.h"
+#include "engine/platform/MainLoop.h"
+#include "engine/platform/Window.h"
 #include "playtest/Recorders.h"
 #include "playtest/VirtualWorld.h"
 #include "playtest/film/Film.h"
@@ -64,6 +66,8 @@ private:
     Options options;
     VirtualWorld world;
     Vantrel::Game game;
+    std::optional<Engine::Window> window;
+    Engine::FramePacer pacer;
     CallRecorder calls;
     FrameRecorder frames;
     std::optional<Film> film;

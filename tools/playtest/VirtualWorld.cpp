@@ -39,7 +39,7 @@ VirtualWorld::VirtualWorld(const Options& options)
     Clock::Set(options.StartTime.value_or(lastTime));
     // With the very same seed, a relaunch would hand out the ids of the first launch again.
     Random::SetProcessSeed(options.Seed + earlierLaunches * SeedStepPerLaunch);
-    Workers::SetDeterministic(true);
+    Workers::SetDeterministic(!options.UsesWindow);
 }
 
 void VirtualWorld::AdvanceOneFrame() {

@@ -28,7 +28,8 @@ int main(int argc, char** argv) {
     commandLine.add_option("--fps", options.FramesPerSecond, "Frames to a game second")
         ->check(CLI::Range(1, HighestFrameRate));
     commandLine.add_option("--time", time, "When the clock starts, such as 2024-01-10T12:00:00Z");
-    commandLine.add_flag("--no-draw", options.SkipsDrawing, "Draw only for pictures");
+    commandLine.add_flag("--window", options.UsesWindow, "Play in a window and in real time")
+        ->excludes(commandLine.add_flag("--no-draw", options.SkipsDrawing, "Draw only for pictures"));
     CLI11_PARSE(commandLine, argc, argv);
 
     try {

@@ -94,7 +94,7 @@ local States = {
     lively { "Dive", clip = move "air/dive", cues = { sound "Swish_Down" }, on("IsTouchingGround", "Slide", Snap) },
     lively {
         "Slide", clip = move "slide", cues = { sound { "Slide", duration = 0.7 }, timeline.particles { "slideDust", duration = 0.8 } },
-        on("SwitchLeft", "Run"), on("SwitchRight", "Run"), after("Run", { at = 0.95 }),
+        on("SwitchLeft", "Run"), on("SwitchRight", "Run"), on("not IsTouchingGround", "Fall", { fade = 0.1 }), after("Run", { at = 0.95 }),
     },
     { "Swing", clip = move "air/swing", cues = { sound "Swish_Long", sound "Cry_Whee" }, on("JumpSwing", "LetGo", Snap) },
     airborne("LetGo", "air/let_go", { sound "Swish" }),

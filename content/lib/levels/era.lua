@@ -2,6 +2,7 @@
 local block = require "lib.levels.block"
 local eraMusic = require "lib.levels.era_music"
 local legend = require "lib.levels.legend"
+local lessons = require "lib.levels.lessons"
 local piece = require "lib.levels.piece"
 local unlockLayouts = require "lib.levels.unlock_layouts"
 
@@ -12,7 +13,11 @@ local SpecialSpeeds = { 14, 18, 24 }
 local FlightSpeed, SecondsPerSkyBar = 24, 0.12
 local UsualWeight = 10
 local PowerUps = { "placeables/Powerup_Magnet", "placeables/Powerup_Shield", "placeables/Powerup_JetPack" }
-local UnlockSequences = { era_unlock = { "race_start_12", "welcome_12" }, path_unlock = { "gate_unlock_14" } }
+--- Fixed orders of blocks.
+local Sequences = {
+    era_unlock = { "race_start_12", "welcome_12" }, path_unlock = { "gate_unlock_14" },
+    tutorial = { "lesson_start_12", "lesson_moves_12", "lesson_in_the_air_12", "lesson_alone_12" },
+}
 
 --- What a straight piece dresses unless another claims it.
 local StraightTypes = {
@@ -46,7 +51,7 @@ local function layoutsIn(folder)
         for set, layouts in pairs(require(file)) do sets[set] = with(sets[set], layouts) end
     end
     sets = with(require "lib.levels.common_layouts", sets)
-    sets.Scripted = with(sets.Scripted, unlockLayouts(sets.SpecialCrossroad.gate_open))
+    sets.Scripted = with(sets.Scripted, unlockLayouts(sets.SpecialCrossroad.gate_open), lessons)
     return sets
 end
 
@@ -113,7 +118,6 @@ end
 --- The assets of an era's "levels.lua", from its "obstacles", "pieces/", "blocks/", "moods", "sky" and "portals".
 ---   legend:    its own characters, for all its layouts
 ---   spawned:   the templates that code asks for by name, such as its projectiles
----   sequences: fixed orders of blocks by name, such as { tutorial = { "first_lesson_12", ... } }
 function era.levels(spec)
     local folder, quality = path "./", newQualityCatalog()
     local obstacles = {}
@@ -147,7 +151,7 @@ function era.levels(spec)
 
     for _, speed in ipairs(Speeds) do made[stageName(speed)] = stageOf(speed, stages[stageName(speed)]) end
     made.Jetpack = stageOf(0, stages.Jetpack)
-    for name, blocks in pairs(with(UnlockSequences, spec.sequences)) do
+    for name, blocks in pairs(Sequences) do
         made[name] = LevelBlockSequence { sequence = each(blocks, function(blockName) return folder .. "/levels/" .. blockName end) }
     end
 
@@ -169,7 +173,8 @@ function era.entry(folder, fields)
 
     local entry = with({
         levelStages = stages, environmentPiecesCatalog = levels .. "environment", qualityCatalog = levels .. "quality",
-        eraSequence = levels .. "era_unlock", specialPathSequence = levels .. "path_unlock", unlockPortal = folder .. "/portals/unlock_portal",
+        eraSequence = levels .. "era_unlock", specialPathSequence = levels .. "path_unlock", tutorialSequence = levels .. "tutorial",
+        unlockPortal = folder .. "/portals/unlock_portal",
         skyDome = "sky", jetPackPowerUpHeight = 10,
         specialPathsPhasesPerSpeeds = each(SpecialSpeeds, function(speed, index)
             return { speed = speed, phase1 = fields.phases[index][1], phase2 = fields.phases[index][2] }

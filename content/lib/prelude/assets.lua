@@ -50,7 +50,7 @@ local function describePicture(picture)
     return description
 end
 
---- A texture from one picture. Options: scale, mipmaps, repeat.
+--- A texture from one picture. Options: scale, mipmaps, repeat, halvable (see below, but false by default).
 function prelude.picture(picture)
     return prelude.build("picture", describePicture(picture))
 end
@@ -59,6 +59,7 @@ end
 ---   folder:  every SVG file in it is a sprite, named after the file.
 ---   sprites: pictures by name, with the options border, pivot and scale; for a file of `folder`, only the options.
 ---   scale, mipmaps: for the whole atlas.
+---   halvable: true by default. A small screen is then given half the size, so enlarge no sprite much.
 function prelude.atlas(description)
     local sprites = {}
     for _, file in ipairs(description.folder and files(description.folder) or {}) do

@@ -19,7 +19,7 @@ function signs.material(drawing, seeThrough, soft)
     return Material {
         shader = "shaders/unlit",
         keywords = { "TEXTURED" },
-        textures = { _Texture = picture { svg(PictureSide, PictureSide, drawing), scale = soft and SoftScale or nil, mipmaps = true } },
+        textures = { _Texture = picture { svg(PictureSide, PictureSide, drawing), scale = soft and SoftScale or nil, halvable = not soft } },
         blend = seeThrough and "Alpha" or nil,
         queue = seeThrough and 2900 or nil,
     }

@@ -39,7 +39,7 @@ local awning = each(Scallops, function(index)
 end)
 
 return atlas {
-    mipmaps = true,
+    mipmaps = true, halvable = false,
     sprites = {
         pouch = sack(tints.orange, 44),
         bag = sack(tints.red, 62),

@@ -4,6 +4,8 @@ local palette = require "ui._palette"
 
 local fill, rect, circle = draw.fill, draw.rect, draw.circle
 local Ink, Outline = palette.ink, 6
+--- Pixels to a unit of what screens also show larger than it is drawn here.
+local Enlarged = 1.5
 
 local frames = {}
 
@@ -29,7 +31,7 @@ local function button(tint)
             fill("M14 50Q14 15 48 15H80Q114 15 114 50Q114 62 100 62H28Q14 62 14 50Z", { tint.light, tint.light .. "50" }),
             gleam(31, 29, 10),
         }),
-        border = { 52, 62, 52, 50 },
+        border = { 52, 62, 52, 50 }, scale = Enlarged,
     }
 end
 
@@ -80,7 +82,7 @@ local function barFill(tint)
             fill(rect(0, 0, 64, 43, 22), { tint.base, tint.base, tint.deep }),
             fill(rect(11, 5, 42, 13, 7), { "#ffffffd0", tint.light .. "90" }),
         }),
-        border = 24,
+        border = 24, scale = Enlarged,
     }
 end
 
@@ -133,7 +135,7 @@ frames.track = {
         fill(rect(5, 5, 70, 54, 27), "#7560c4"),
         fill(rect(5, 5, 70, 51, 26), { "#1d1144", "#3c2a7e", "#43308c" }),
     }),
-    border = 32,
+    border = 32, scale = Enlarged,
 }
 
 frames.badge = {

@@ -28,7 +28,7 @@ local Base = {
     lively { "Jump", move = moves.jump, rider = { sound "Cry_Hup" }, diving, after("Sail", { at = 0.3, when = "IsTouchingGround" }), after "Fall" },
     lively { "Fall", move = moves.fall, diving, on("IsTouchingGround", "Sail", { fade = 0.06 }) },
     lively { "Dive", move = moves.fall, rider = { sound "Swish_Down" }, on("IsTouchingGround", "Duck", Snap) },
-    lively { "Duck", move = moves.duck, bike = { sound "Boat_Splash", emit("splash", 0.08) }, on("SwitchLeft", "Sail"), on("SwitchRight", "Sail"), after "Sail" },
+    lively { "Duck", move = moves.duck, bike = { sound "Boat_Splash", emit("splash", 0.08) }, on("SwitchLeft", "Sail"), on("SwitchRight", "Sail"), airborne, after "Sail" },
     {
         "Crash", move = moves.swamp, rider = { sound "Cry_Ouch", sound { "Birdies", at = 0.8 } },
         bike = { emit("knock", 0), sound "Crash_Big", emit("splash", 0.6), sound { "Boat_Splash", at = 0.6 } },

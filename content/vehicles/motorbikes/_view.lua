@@ -24,17 +24,17 @@ end
 
 local function baseLayer(spec)
     local landing = on("IsTouchingGround", "Ride", { fade = 0.06 })
-    local diving = on("JumpSlideDown", "Dive", Snap)
+    local diving, airborne = on("JumpSlideDown", "Dive", Snap), on("not IsTouchingGround", "Fall")
     return {
         name = "Base",
         any = { on("Revive", "Revive", Snap), table.unpack(each(Crashes, function(crash) return on(crash, "Crash", Snap) end)) },
-        lively { "Ride", move = spec.ride, bike = engine(spec.engine), on("not IsTouchingGround", "Fall"), on("SpeedBoost", "Boost") },
+        lively { "Ride", move = spec.ride, bike = engine(spec.engine), airborne, on("SpeedBoost", "Boost") },
         lively { "Boost", move = moves.boost, bike = engine "Bike_Engine_Boost", on("not SpeedBoost", "Ride", { fade = 0.2 }) },
         lively { "Jump", move = moves.jump, bike = { sound(0, "Bike_Rev") }, diving, after("Ride", { at = 0.3, when = "IsTouchingGround" }), after "Fall" },
         lively { "Fall", move = moves.fall, diving, landing },
         lively { "Dive", move = moves.fall, rider = { sound(0, "Swish_Down") }, on("IsTouchingGround", "Slide", Snap) },
         lively {
-            "Slide", move = moves.slide, on("SwitchLeft", "Ride"), on("SwitchRight", "Ride"), after "Ride",
+            "Slide", move = moves.slide, on("SwitchLeft", "Ride"), on("SwitchRight", "Ride"), airborne, after "Ride",
             bike = { duration = 0.8, sound(0, "Bike_Skid"), emit(0.08, "sparks"), emit(0.28, "sparks"), emit(0.48, "sparks") },
         },
         {

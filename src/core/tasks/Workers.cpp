@@ -1,5 +1,6 @@
 #include "core/tasks/Workers.h"
 
+#include "core/log/WorkLog.h"
 #include "core/object/ProcessWide.h"
 #include "core/tasks/InlineWork.h"
 #include "core/tasks/MainThread.h"
@@ -87,6 +88,7 @@ void Enqueue(std::function<void()> work, std::function<void(std::exception_ptr)>
     auto job = std::make_shared<Job>(Job{std::move(work), std::move(finish)});
     if (isDeterministic) {
         MainThread::Post([job] {
+            const WorkLog::Note note("(a worker's job)");
             OnWorkingInline().Raise(true);
             job->DoWork();
             OnWorkingInline().Raise(false);

@@ -28,6 +28,7 @@ struct State {
     bool IsQuitRequested = false;
     NetworkReachability Reachability = NetworkReachability::LocalAreaNetwork;
     Event<> OnLowMemory;
+    Event<> OnQuitting;
 };
 
 State& Get() {
@@ -105,6 +106,14 @@ Event<bool>& OnFocusChanged() {
 
 Event<>& OnLowMemory() {
     return Get().OnLowMemory;
+}
+
+void CallWhenQuitting(const Callback<>& handler) {
+    Get().OnQuitting.Add(handler);
+}
+
+void AnnounceQuitting() {
+    Get().OnQuitting.RaiseGuarded();
 }
 
 bool DeliverNextNotice() {

@@ -50,6 +50,9 @@ void RequestQuit();
 Event<bool>& OnPauseChanged();
 Event<bool>& OnFocusChanged();
 Event<>& OnLowMemory();
+/// Is called when the orderly end begins. Everything still stands, and what is saved now is kept.
+void CallWhenQuitting(const Callback<>& handler);
+void AnnounceQuitting();
 
 /// For the frame loop. False when nothing was waiting.
 bool DeliverNextNotice();

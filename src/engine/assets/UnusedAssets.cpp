@@ -3,7 +3,6 @@
 #include "core/object/ProcessWide.h"
 #include "engine/assets/loading/LoadedAsset.h"
 #include "engine/assets/loading/OrphanGraph.h"
-#include "engine/platform/Heap.h"
 #include "engine/scene/Runtime.h"
 
 namespace Quenlo::Engine {
@@ -45,7 +44,6 @@ private:
 Task<> UnloadUnusedAssets() {
     co_await NextFrame();
     ProcessWide<Orphans>().Collect();
-    GiveFreeMemoryBack();
 }
 
 void RetireAsset(LoadedAsset asset) {

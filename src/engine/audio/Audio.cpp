@@ -1,7 +1,9 @@
 #include "engine/audio/Audio.h"
 
 #include "core/log/Log.h"
+#include "core/log/WorkLog.h"
 #include "core/object/ProcessWide.h"
+#include "core/tasks/Workers.h"
 #include "engine/application/Application.h"
 #include "engine/assets/BundleLayout.h"
 #include "engine/assets/Resources.h"
@@ -12,6 +14,7 @@
 #include "engine/scene/Time.h"
 
 #include <map>
+#include <set>
 
 namespace Quenlo::Engine::Audio {
 namespace {
@@ -34,8 +37,10 @@ struct SoundSystem : Mixer, Trackable {
     }
 
     std::map<std::string, std::weak_ptr<const SoundBank>> FetchedBanks;
+    std::set<std::string> AwaitedBanks;
 
     void Load(const std::string& name) {
+        const WorkLog::Note note("sound bank", name);
         if (const std::shared_ptr<const SoundBank> fetched = FetchedBanks[name].lock())
             return AddBank(name, fetched);
         try {
@@ -53,33 +58,88 @@ struct SoundSystem : Mixer, Trackable {
 
     void Tick() {
         const float seconds = Time::GetUnscaledDeltaTime();
+        if (ProcessWide<OutputChoice>().Kind == SoundOutput::Kind::Speakers)
+            KeepSpeakers(seconds);
         if (!Application::IsPaused())
             Update(seconds, SoundListener::FindCurrent());
-        Output.Advance(seconds);
+        Output->Advance(seconds);
     }
 
-    void Suspend(bool suspended) { Output.SetSuspended(suspended); }
+    void Suspend(bool suspended) { Output->SetSuspended(suspended); }
+
+    /// A sound server may go away and come back, and a device may be plugged in later.
+    void KeepSpeakers(float seconds) {
+        if (Output->IsLost()) {
+            Log::Warning("The sound device is gone; the game plays on in silence");
+            TakeOutput(std::make_shared<SoundOutput>(SoundOutput::Kind::Memory));
+        }
+        if (Output->GetKind() == SoundOutput::Kind::Speakers)
+            return;
+        secondsToNextTry -= seconds;
+        if (secondsToNextTry <= 0 && !isSeeking)
+            SeekSpeakers().Detach();
+    }
+
+    Task<void> SeekSpeakers() {
+        isSeeking = true;
+        const auto opening = Workers::Run([] { return std::make_shared<SoundOutput>(SoundOutput::Kind::Speakers); });
+        const std::shared_ptr<SoundOutput> found = co_await opening;
+        isSeeking = false;
+        secondsBetweenTries = std::min(2 * secondsBetweenTries, LongestSecondsBetweenTries);
+        secondsToNextTry = secondsBetweenTries;
+        if (found->GetKind() == SoundOutput::Kind::Speakers)
+            TakeOutput(found);
+    }
+
+    void TakeOutput(std::shared_ptr<SoundOutput> output) {
+        secondsBetweenTries = secondsToNextTry = ShortestSecondsBetweenTries;
+        ChangeOutput(std::move(output));
+        Suspend(Application::IsPaused());
+    }
+
+private:
+    static constexpr float ShortestSecondsBetweenTries = 2;
+    static constexpr float LongestSecondsBetweenTries = 30;
+
+    float secondsBetweenTries = ShortestSecondsBetweenTries;
+    float secondsToNextTry = ShortestSecondsBetweenTries;
+    bool isSeeking = false;
 };
 
 SoundSystem& GetSystem() {
     return ProcessWide<SoundSystem>();
 }
 
+Task<> LoadOnceFetched(std::string bank) {
+    const Task<std::shared_ptr<const SoundBank>> fetching = FetchBank(bank);
+    while (!fetching.IsDone())
+        co_await NextFrame();
+    if (GetSystem().AwaitedBanks.erase(bank) > 0)
+        LoadBank(bank);
+}
+
 } // namespace
 
 void UseSpeakers() {
     ProcessWide<OutputChoice>().Kind = SoundOutput::Kind::Speakers;
-    if (GetSystem().Output.GetKind() != SoundOutput::Kind::Speakers)
+    if (GetSystem().Output->GetKind() != SoundOutput::Kind::Speakers)
         Log::Warning("There is no sound device; the game plays on in silence");
 }
 
 float GetLevel() {
-    return GetSystem().Output.GetLevel();
+    return GetSystem().Output->GetLevel();
 }
 
 void LoadBank(const std::string& bank) {
     if (!IsBankLoaded(bank))
         GetSystem().Load(bank);
+}
+
+void LoadBankSoon(const std::string& bank) {
+    if (!GetSystem().FetchedBanks[bank].expired())
+        LoadBank(bank);
+    else if (!IsBankLoaded(bank) && GetSystem().AwaitedBanks.insert(bank).second)
+        LoadOnceFetched(bank).Detach();
 }
 
 Task<std::shared_ptr<const SoundBank>> FetchBank(std::string bank) {
@@ -95,6 +155,7 @@ void AddBank(const std::string& name, std::shared_ptr<const SoundBank> bank) {
 }
 
 void UnloadBank(const std::string& bank) {
+    GetSystem().AwaitedBanks.erase(bank);
     GetSystem().RemoveBank(bank);
 }
 
@@ -136,6 +197,10 @@ bool IsInState(const std::string& state) {
     return GetSystem().IsCurrent({{state}});
 }
 
+void SetIntensity(float value) {
+    GetSystem().SetIntensity(value);
+}
+
 void SetSwitch(const std::string& value, const Ref<SceneObject>& emitter) {
     GetSystem().SetSwitch({{value}}, emitter);
 }
@@ -144,8 +209,8 @@ void SetSwitch(const std::string& value, const Ref<SceneObject>& emitter) {
 
 namespace Quenlo::Engine::AudioMonitor {
 
-Event<const std::string&>& OnSoundStarted() {
-    struct SoundStarted : Event<const std::string&> {};
+Event<const std::string&, int>& OnSoundStarted() {
+    struct SoundStarted : Event<const std::string&, int> {};
     return ProcessWide<SoundStarted>();
 }
 
@@ -155,7 +220,7 @@ Event<std::span<const float>>& OnMixed() {
 }
 
 float TakePeak() {
-    return Audio::GetSystem().Output.TakePeak();
+    return Audio::GetSystem().Output->TakePeak();
 }
 
 std::string GetMusic() {

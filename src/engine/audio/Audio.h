@@ -18,7 +18,7 @@ namespace Audio {
 /// The bank with the buses and the global events. With cooked content, it is loaded when sound is first used.
 inline constexpr std::string_view CommonBank = "Common";
 
-/// Call before any other use. Without it, or without a sound device, the mix goes into memory, frame by frame.
+/// Call before any other use. Without it, or while there is no sound device, the mix goes into memory, frame by frame.
 void UseSpeakers();
 
 /// The RMS, 0 to 1, of the last second that was mixed into memory.
@@ -26,6 +26,8 @@ float GetLevel();
 
 /// Loads the asset "sound/" + `bank`, unless it is loaded. One that is missing or damaged is logged as an error.
 void LoadBank(const std::string& bank);
+/// Does so in the background, and is heard some frames later, unless the bank has been fetched.
+void LoadBankSoon(const std::string& bank);
 /// Reads a bank in the background. For as long as the caller keeps the task, loading that bank takes no time.
 Task<std::shared_ptr<const SoundBank>> FetchBank(std::string bank);
 void AddBank(const std::string& name, std::shared_ptr<const SoundBank> bank);
@@ -46,6 +48,9 @@ bool IsPlaying(const std::string& event, const Ref<SceneObject>& emitter = nullp
 /// "Group/Value". A state is remembered, so its music starts once its bank is loaded.
 void SetState(const std::string& state);
 bool IsInState(const std::string& state);
+
+/// From 0 to 1. Tunes have layers that come in as it grows.
+void SetIntensity(float value);
 
 /// "Group/Value".
 void SetSwitch(const std::string& value, const Ref<SceneObject>& emitter);

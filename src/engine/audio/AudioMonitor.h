@@ -8,8 +8,9 @@
 /// What can be told about the mix without ears. Main thread only.
 namespace Quenlo::Engine::AudioMonitor {
 
-/// With the sound's name, whether or not its bus lets it be heard.
-Event<const std::string&>& OnSoundStarted();
+/// With the sound's name and, if it keeps in tune with the music, the MIDI key that it plays, else 0. Whether or not
+/// its bus lets it be heard.
+Event<const std::string&, int>& OnSoundStarted();
 
 /// With the samples of each stretch that is mixed into memory: left and right in turn, at `SampleRate`.
 Event<std::span<const float>>& OnMixed();

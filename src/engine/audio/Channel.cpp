@@ -1,7 +1,5 @@
 #include "engine/audio/Channel.h"
 
-#include "engine/codec/SoundReader.h"
-
 #include <AL/al.h>
 
 #include <algorithm>
@@ -30,8 +28,7 @@ Channel::Channel(std::span<const int16_t> samples, bool loop) {
     alSourcei(source, AL_LOOPING, loop);
 }
 
-Channel::Channel(EncodedMedia media, bool loop)
-    : media(media), loopsMedia(loop), reader(std::make_unique<SoundReader>(media)) {
+Channel::Channel(TuneReader& tune) : tune(&tune) {
     Open(StreamBufferCount);
     idleBuffers = buffers;
 }
@@ -60,9 +57,9 @@ bool Channel::Update(bool shouldPlay) {
     // Asked before refilling: a stream that runs dry after that is left alone until the next frame, whereas
     // restarting it with played buffers still queued would repeat them.
     const ALint state = Ask(source, AL_SOURCE_STATE);
-    if (media)
+    if (tune)
         Refill();
-    const bool hasEnded = media ? idleBuffers.size() == StreamBufferCount : state == AL_STOPPED;
+    const bool hasEnded = tune ? idleBuffers.size() == StreamBufferCount : state == AL_STOPPED;
     if (hasEnded || source == 0)
         return false;
 
@@ -73,6 +70,10 @@ bool Channel::Update(bool shouldPlay) {
     return true;
 }
 
+float Channel::GetSecondsAhead() const {
+    return float(harmonies.size() * FramesPerStreamBuffer) / SampleRate;
+}
+
 void Channel::Open(size_t bufferCount) {
     alGenSources(1, &source);
     buffers.resize(bufferCount);
@@ -80,30 +81,26 @@ void Channel::Open(size_t bufferCount) {
 }
 
 void Channel::Refill() {
-    for (ALint played = Ask(source, AL_BUFFERS_PROCESSED); played > 0; --played)
+    for (ALint played = Ask(source, AL_BUFFERS_PROCESSED); played > 0; --played) {
         alSourceUnqueueBuffers(source, 1, &idleBuffers.emplace_back());
+        harmonies.pop_front();
+    }
     // A stopped source counts whatever is queued on it as played.
     if (Ask(source, AL_SOURCE_STATE) == AL_STOPPED && idleBuffers.size() == StreamBufferCount)
         alSourceRewind(source);
 
     std::array<int16_t, FramesPerStreamBuffer * SoundReader::Channels> decoded;
     while (!idleBuffers.empty()) {
-        const size_t count = Decode(decoded);
+        const int harmony = tune->GetHarmony();
+        const size_t count = tune->Read(decoded);
         if (count == 0)
             break;
         alBufferData(idleBuffers.back(), AL_FORMAT_STEREO16, decoded.data(), ALsizei(count * sizeof(int16_t)),
                      SampleRate);
         alSourceQueueBuffers(source, 1, &idleBuffers.back());
+        harmonies.push_back(harmony);
         idleBuffers.pop_back();
     }
-}
-
-size_t Channel::Decode(std::span<int16_t> samples) {
-    const size_t count = reader->Read(samples);
-    if (count == samples.size() || !loopsMedia)
-        return count;
-    reader = std::make_unique<SoundReader>(media);
-    return count + reader->Read(samples.subspan(count));
 }
 
 } // namespace Quenlo::Engine

@@ -1,14 +1,10 @@
 #pragma once
 
-#include "engine/codec/EncodedMedia.h"
+#include "engine/audio/TuneReader.h"
 
-#include <cstdint>
-#include <span>
-#include <vector>
+#include <deque>
 
 namespace Quenlo::Engine {
-
-class SoundReader;
 
 /// One sound on its way through the mixer. It starts out waiting, and is cut off when destroyed.
 class Channel {
@@ -16,8 +12,8 @@ public:
     /// Plays a copy of mono samples.
     Channel(std::span<const int16_t> samples, bool loop);
 
-    /// Decodes as it plays, about half a second ahead. Damaged data throws a FormatException, here or from Update.
-    Channel(EncodedMedia media, bool loop);
+    /// Decodes as it plays, about half a second ahead. Damaged data throws a FormatException from Update.
+    explicit Channel(TuneReader& tune);
 
     ~Channel();
 
@@ -33,18 +29,23 @@ public:
     /// Call once a frame. Returns false once the sound has played to its end.
     bool Update(bool shouldPlay);
 
+    /// What is in tune with what is heard now; 0 when that is not known.
+    int GetHarmony() const { return harmonies.empty() ? 0 : harmonies.front(); }
+
+    /// How much of a tune has been decoded and not yet played.
+    float GetSecondsAhead() const;
+
 private:
     void Open(size_t bufferCount);
     void Refill();
-    size_t Decode(std::span<int16_t> samples);
 
     unsigned source = 0;
     std::vector<unsigned> buffers;
 
-    EncodedMedia media;
-    bool loopsMedia = false;
-    std::unique_ptr<SoundReader> reader;
+    TuneReader* tune = nullptr;
     std::vector<unsigned> idleBuffers;
+    /// Those of the queued buffers, in their order.
+    std::deque<int> harmonies;
 };
 
 } // namespace Quenlo::Engine

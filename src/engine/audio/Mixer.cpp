@@ -17,7 +17,7 @@ constexpr float GivingWaySeconds = 0.03f;
 constexpr float UnloadFadeSeconds = 0.5f;
 
 bool IsMusic(const Voice& voice) {
-    return voice.GetEvent() == MusicEvent && !voice.IsStopping();
+    return voice.GetEvent() == MusicEvent && !voice.IsStopping() && !voice.IsSetAside();
 }
 
 void ReportDamage(const Sound& sound, const FormatException& damage) {
@@ -25,6 +25,14 @@ void ReportDamage(const Sound& sound, const FormatException& damage) {
 }
 
 } // namespace
+
+void Mixer::ChangeOutput(std::shared_ptr<SoundOutput> output) {
+    voices.remove_if([](Voice& voice) { return !voice.IsLooping() && !voice.GetTune(); });
+    std::ranges::for_each(voices, &Voice::Disconnect);
+    Output = std::move(output);
+    Output->Use();
+    std::ranges::for_each(voices, &Voice::Connect);
+}
 
 void Mixer::AddBank(const std::string& name, std::shared_ptr<const SoundBank> bank) {
     library.Add(name, bank);
@@ -60,10 +68,10 @@ void Mixer::Play(const std::shared_ptr<const Sound>& sound, VoiceStart start) {
     if (!sound || sound->Clips.empty())
         return;
     MakeRoomFor(*sound);
-    const SoundVariations::Variation variation = variations.Draw(*sound, time);
+    const SoundVariations::Variation variation = variations.Draw(*sound, time, GetHarmony());
     try {
         voices.emplace_back(sound, variation.Clip, std::move(start), variation.Volume, variation.Semitones);
-        AudioMonitor::OnSoundStarted().Raise(sound->Name);
+        AudioMonitor::OnSoundStarted().Raise(sound->Name, variation.Key);
     } catch (const FormatException& damage) {
         ReportDamage(*sound, damage);
     }
@@ -148,8 +156,22 @@ void Mixer::ChangeMusic(const MusicCue& cue) {
 
     // Out of silence a tune starts on its first beat at full strength.
     const float fadeIn = playing != voices.end() ? cue.Fade : 0;
-    StopWhere(cue.Fade, IsMusic);
-    Play(library.FindSound(cue.Sound), {.Event = MusicEvent, .Fade = fadeIn});
+    for (Voice& voice : voices) {
+        if (IsMusic(voice))
+            voice.IsLooping() ? voice.SetAside(cue.Fade) : voice.Stop(cue.Fade);
+    }
+    const auto waiting = std::ranges::find_if(voices, [&](const Voice& voice) {
+        return voice.IsSetAside() && !voice.IsStopping() && voice.GetSound().Name == cue.Sound;
+    });
+    if (waiting != voices.end())
+        waiting->TakeUp(fadeIn);
+    else
+        Play(library.FindSound(cue.Sound), {.Event = MusicEvent, .Fade = fadeIn, .Section = nextSections[cue.Sound]});
+}
+
+int Mixer::GetHarmony() const {
+    const auto playing = std::ranges::find_if(voices, IsMusic);
+    return playing != voices.end() ? playing->GetHarmony() : 0;
 }
 
 bool Mixer::IsCurrent(const SoundState& state) const {
@@ -176,6 +198,10 @@ Mixer::BusEffect Mixer::GetBusEffect(const Voice& voice) const {
 bool Mixer::UpdateVoice(Voice& voice, float seconds, const Ref<SceneObject>& listener) {
     const BusEffect bus = GetBusEffect(voice);
     try {
+        if (TuneReader* tune = voice.GetTune()) {
+            tune->SetIntensity(intensity);
+            nextSections[voice.GetSound().Name] = tune->GetNextSection();
+        }
         return voice.Update(seconds, bus.Volume, bus.IsPaused, listener);
     } catch (const FormatException& damage) {
         ReportDamage(voice.GetSound(), damage);

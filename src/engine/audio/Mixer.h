@@ -14,7 +14,10 @@ namespace Quenlo::Engine {
 /// What stands behind `Audio`: the loaded banks, the states and switches, and the voices that are playing.
 class Mixer {
 public:
-    explicit Mixer(SoundOutput::Kind output) : Output(output) {}
+    explicit Mixer(SoundOutput::Kind output) { ChangeOutput(std::make_shared<SoundOutput>(output)); }
+
+    /// Music and loops go on in the new one.
+    void ChangeOutput(std::shared_ptr<SoundOutput> output);
 
     bool HasBank(const std::string& name) const { return library.Contains(name); }
     void AddBank(const std::string& name, std::shared_ptr<const SoundBank> bank);
@@ -28,13 +31,16 @@ public:
     bool IsCurrent(const SoundState& state) const;
     void SetSwitch(const SoundSwitch& value, const Ref<SceneObject>& emitter);
 
+    /// From 0 to 1. It brings in the layers of the tunes.
+    void SetIntensity(float value) { intensity = value; }
+
     void Update(float seconds, const Ref<SceneObject>& listener);
 
     /// Empty when no tune is to be heard.
     std::string GetMusic() const;
 
     /// Declared first because the voices must go before it does.
-    SoundOutput Output;
+    std::shared_ptr<SoundOutput> Output;
 
 private:
     struct SwitchSetting {
@@ -52,6 +58,7 @@ private:
     void StopWhere(float fadeSeconds, const std::function<bool(const Voice&)>& isChosen);
     void MakeRoomFor(const Sound& sound);
     void ChangeMusic(const MusicCue& cue);
+    int GetHarmony() const;
     bool HasSwitch(const Ref<SceneObject>& emitter, const SoundSwitch& value) const;
     BusEffect GetBusEffect(const Voice& voice) const;
     bool UpdateVoice(Voice& voice, float seconds, const Ref<SceneObject>& listener);
@@ -63,6 +70,9 @@ private:
     std::vector<SoundState> states;
     std::vector<SwitchSetting> switches;
     std::set<std::string> pausedBuses;
+    /// Where each tune goes on when it is played again, by its sound.
+    std::map<std::string, size_t> nextSections;
+    float intensity = 0;
     double time = 0;
 };
 

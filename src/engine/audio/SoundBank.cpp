@@ -16,9 +16,15 @@ EncodedMedia SoundClip::Pack(std::span<const float> samples) {
 }
 
 void SoundClip::Describe(FieldTable<SoundClip>& table) {
-    table.Field("Data", &SoundClip::Data).Required();
-    table.Field("IsStreamed", &SoundClip::IsStreamed);
+    table.Field("Effect", &SoundClip::Effect);
+    table.Field("Tune", &SoundClip::Tune);
     table.Field("Loop", &SoundClip::Loop);
+    table.Check(&SoundClip::CheckContents);
+}
+
+void SoundClip::CheckContents() const {
+    if (!Effect == !Tune)
+        throw ArgumentException("a clip is either an effect or a tune");
 }
 
 void Sound::Describe(FieldTable<Sound>& table) {
@@ -30,6 +36,7 @@ void Sound::Describe(FieldTable<Sound>& table) {
     table.Field("Pitch", &Sound::Pitch);
     table.Field("PitchSpread", &Sound::PitchSpread);
     table.Field("Climb", &Sound::Climb);
+    table.Field("Key", &Sound::Key);
     table.Field("Range", &Sound::Range);
     table.Field("MaxVoices", &Sound::MaxVoices);
 }

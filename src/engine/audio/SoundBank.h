@@ -2,24 +2,28 @@
 
 #include "engine/assets/Asset.h"
 #include "engine/audio/SoundNames.h"
-#include "engine/codec/EncodedMedia.h"
+#include "engine/audio/Tune.h"
 
+#include <optional>
 #include <string>
-#include <vector>
 
 namespace Quenlo::Engine {
 
-/// One recording.
+/// An effect or a tune.
 struct SoundClip {
-    /// What `Data` holds when the clip is not streamed.
+    /// What `Effect` holds.
     static EncodedMedia Pack(std::span<const float> samples);
 
-    /// An Ogg or MP4 file when streamed, else packed mono samples, which start at once.
-    EncodedMedia Data;
-    bool IsStreamed = false;
+    /// Packed mono samples, which start at once.
+    EncodedMedia Effect;
+    /// It is decoded as it plays.
+    std::optional<Engine::Tune> Tune;
     bool Loop = false;
 
     static void Describe(FieldTable<SoundClip>& table);
+
+private:
+    void CheckContents() const;
 };
 
 /// Something to hear, and how it varies from one time to the next. Its name is also an event that plays it.
@@ -36,8 +40,12 @@ struct Sound {
     /// Semitones, as is the spread to either side of it.
     float Pitch = 0;
     float PitchSpread = 0;
-    /// Semitones added to the first, second... of a quick series, as when coins are collected. The last one holds.
+    /// Semitones added to the first, second... of a quick series, as when coins are collected. A longer one then goes
+    /// to and fro over the upper half.
     std::vector<float> Climb;
+    /// The MIDI key that the clips play, for a sound that keeps in tune with the music. Each step of the climb is then
+    /// moved to the nearest note that goes with what plays at the time.
+    int Key = 0;
     /// The distance from the listener at which it has faded away; 0 is heard the same from everywhere.
     float Range = 0;
     /// One more than this ends the oldest.

@@ -26,7 +26,7 @@ void SoundSwitch::Set(const Ref<SceneObject>& emitter) const {
 
 void SoundBankName::Load() const {
     if (IsValid())
-        Audio::LoadBank(Name);
+        Audio::LoadBankSoon(Name);
 }
 
 void SoundBankName::Unload() const {

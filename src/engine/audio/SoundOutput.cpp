@@ -8,6 +8,7 @@
 #include <AL/al.h>
 #include <AL/alc.h>
 #include <AL/alext.h>
+#include <AL/efx.h>
 
 #include <algorithm>
 #include <cmath>
@@ -19,6 +20,7 @@ namespace Quenlo::Engine {
 namespace {
 
 constexpr int Channels = 2;
+constexpr double SuspendFadeSeconds = 0.03;
 
 } // namespace
 
@@ -27,23 +29,39 @@ SoundOutput::SoundOutput(Kind wanted) {
         kind = Kind::Speakers;
     else
         OpenMemory();
-    alcMakeContextCurrent(context);
-    alDistanceModel(AL_NONE);
 }
 
 SoundOutput::~SoundOutput() {
-    alcMakeContextCurrent(nullptr);
+    if (alcGetCurrentContext() == context)
+        alcMakeContextCurrent(nullptr);
     alcDestroyContext(context);
     alcCloseDevice(device);
 }
 
-void SoundOutput::Advance(double seconds) {
+void SoundOutput::Use() const {
+    alcMakeContextCurrent(context);
+    alDistanceModel(AL_NONE);
+}
+
+bool SoundOutput::IsLost() const {
+    ALCint isConnected = ALC_TRUE;
     if (kind == Kind::Speakers)
+        alcGetIntegerv(device, ALC_CONNECTED, 1, &isConnected);
+    return isConnected == ALC_FALSE;
+}
+
+void SoundOutput::Advance(double seconds) {
+    const bool wasStill = IsStill();
+    fadeLeft -= seconds;
+    if (kind == Kind::Speakers) {
+        if (IsStill() && !wasStill)
+            alcDevicePauseSOFT(device);
         return;
+    }
     for (framesOwed += seconds * SampleRate; framesOwed >= 1;) {
         const size_t frames = std::min(size_t(framesOwed), (lastSecond.size() - writePosition) / Channels);
         const std::span samples(&lastSecond[writePosition], frames * Channels);
-        if (isSuspended)
+        if (wasStill)
             std::ranges::fill(samples, 0.0f);
         else
             alcRenderSamplesSOFT(device, samples.data(), ALCsizei(frames));
@@ -56,9 +74,12 @@ void SoundOutput::Advance(double seconds) {
 }
 
 void SoundOutput::SetSuspended(bool suspended) {
+    if (kind == Kind::Speakers && IsStill() && !suspended)
+        alcDeviceResumeSOFT(device);
+    if (suspended && !isSuspended)
+        fadeLeft = SuspendFadeSeconds;
     isSuspended = suspended;
-    if (kind == Kind::Speakers)
-        (suspended ? alcDevicePauseSOFT : alcDeviceResumeSOFT)(device);
+    alListenerf(AL_GAIN, suspended ? 0.0f : 1.0f);
 }
 
 float SoundOutput::GetLevel() const {
@@ -72,7 +93,7 @@ float SoundOutput::TakePeak() {
 
 bool SoundOutput::OpenSpeakers() {
     // The mix is balanced to stay below full scale; a rare pile-up is turned down rather than left to crackle.
-    const ALCint limited[] = {ALC_OUTPUT_LIMITER_SOFT, ALC_TRUE, 0};
+    const ALCint limited[] = {ALC_OUTPUT_LIMITER_SOFT, ALC_TRUE, ALC_MAX_AUXILIARY_SENDS, 0, 0};
     device = alcOpenDevice(nullptr);
     context = device ? alcCreateContext(device, limited) : nullptr;
     if (device && !context)
@@ -85,6 +106,7 @@ void SoundOutput::OpenMemory() {
                                 {ALC_FORMAT_TYPE_SOFT, ALC_FLOAT_SOFT},
                                 {ALC_FREQUENCY, SampleRate},
                                 {ALC_HRTF_SOFT, ALC_FALSE},
+                                {ALC_MAX_AUXILIARY_SENDS, 0},
                                 {0, 0}};
     device = alcLoopbackOpenDeviceSOFT(nullptr);
     context = device ? alcCreateContext(device, format[0]) : nullptr;

@@ -14,16 +14,19 @@ public:
         const SoundClip& Clip;
         float Volume;
         float Semitones;
+        /// The MIDI key that is heard, for a sound that keeps in tune, else 0.
+        int Key;
     };
 
-    /// The sound must have a clip. `now` is in seconds.
-    Variation Draw(const Sound& sound, double now);
+    /// The sound must have a clip. `now` is in seconds; `harmony` is what is in tune with the music, or 0.
+    Variation Draw(const Sound& sound, double now, int harmony);
 
 private:
     struct History {
         int Clip = -1;
         size_t PlaceInSeries = 0;
         double SeriesEnd = -1;
+        int Key = 0;
     };
 
     Random random = Random::ForStream("sound");

@@ -11,13 +11,10 @@ namespace {
 
 constexpr float ShortestFadeSeconds = 0.001f;
 constexpr float OrphanFadeSeconds = 0.1f;
+constexpr float HoldFadeSeconds = 0.03f;
 constexpr float SemitonesPerOctave = 12;
 /// A sound this far to one side, and level with the listener, is half way into that ear.
 constexpr float HalfPanDistance = 3;
-
-Channel OpenChannel(const SoundClip& clip) {
-    return clip.IsStreamed ? Channel(clip.Data, clip.Loop) : Channel(UnpackSamples(*clip.Data), clip.Loop);
-}
 
 float ToFadeRate(float seconds) {
     return 1 / std::max(seconds, ShortestFadeSeconds);
@@ -26,9 +23,27 @@ float ToFadeRate(float seconds) {
 } // namespace
 
 Voice::Voice(std::shared_ptr<const Sound> sound, const SoundClip& clip, VoiceStart start, float volume, float semitones)
-    : sound(std::move(sound)), start(start), channel(OpenChannel(clip)), isLooping(clip.Loop),
-      hadEmitter(start.Emitter), volume(volume), fade(start.Fade > 0 ? 0 : 1), fadePerSecond(ToFadeRate(start.Fade)) {
-    channel.SetSpeed(std::exp2(semitones / SemitonesPerOctave));
+    : sound(std::move(sound)), clip(clip), start(start), speed(std::exp2(semitones / SemitonesPerOctave)),
+      hadEmitter(start.Emitter), volume(volume), fade(start.Fade > 0 ? 0 : 1), fadePerSecond(ToFadeRate(start.Fade)),
+      // A looping effect starts in mid-wave.
+      running(clip.Loop && clip.Effect ? 0 : 1) {
+    if (clip.Tune)
+        tune.emplace(*clip.Tune, clip.Loop, start.Section);
+    Connect();
+}
+
+void Voice::Disconnect() {
+    start.Delay += channel->GetSecondsAhead();
+    running = 0;
+    channel.reset();
+}
+
+void Voice::Connect() {
+    if (tune)
+        channel.emplace(*tune);
+    else
+        channel.emplace(UnpackSamples(*clip.Effect), clip.Loop);
+    channel->SetSpeed(speed);
 }
 
 void Voice::Stop(float fadeSeconds) {
@@ -36,24 +51,42 @@ void Voice::Stop(float fadeSeconds) {
     fadePerSecond = std::min(fadePerSecond, -ToFadeRate(fadeSeconds));
 }
 
+void Voice::SetAside(float fadeSeconds) {
+    isSetAside = true;
+    fadePerSecond = -ToFadeRate(fadeSeconds);
+}
+
+void Voice::TakeUp(float fadeSeconds) {
+    isSetAside = false;
+    fadePerSecond = ToFadeRate(fadeSeconds);
+}
+
 bool Voice::Update(float seconds, float busVolume, bool isBusPaused, const Ref<SceneObject>& listener) {
     // Nobody could ever stop the loop of an object that is gone.
-    if (isLooping && hadEmitter && !start.Emitter)
+    if (clip.Loop && hadEmitter && !start.Emitter)
         Stop(OrphanFadeSeconds);
 
-    const bool isHeld = IsPaused || isBusPaused;
-    const bool isSounding = !isHeld && start.Delay <= 0;
+    const bool isHeld = IsPaused || isBusPaused || (isSetAside && fade == 0);
+    const bool isWaiting = start.Delay > 0 || (isHeld && !hasSounded);
+    const float wasRunning = running;
+    if (!isWaiting)
+        running = std::clamp(running + (isHeld ? -seconds : seconds) / HoldFadeSeconds, 0.0f, 1.0f);
+    const bool isSounding = !isWaiting && (!isHeld || wasRunning > 0);
     if (isStopping && (fade == 0 || !isSounding))
         return false;
+    hasSounded |= isSounding;
     if (isSounding)
         fade = std::clamp(fade + fadePerSecond * seconds, 0.0f, 1.0f);
+    else if (isSetAside)
+        fade = 0;
     else if (!isHeld)
         start.Delay -= seconds;
 
     FollowEmitter(listener);
     // A quarter sine keeps a cross-fade at an even loudness.
-    channel.SetVolume(volume * busVolume * nearness * std::sin(fade * std::numbers::pi_v<float> / 2));
-    return channel.Update(isSounding);
+    const float faded = std::sin(fade * std::numbers::pi_v<float> / 2);
+    channel->SetVolume(volume * busVolume * nearness * faded * std::min(wasRunning, running));
+    return channel->Update(isSounding);
 }
 
 void Voice::FollowEmitter(const Ref<SceneObject>& listener) {
@@ -62,7 +95,7 @@ void Voice::FollowEmitter(const Ref<SceneObject>& listener) {
     const Vector3 offset = start.Emitter->GetPosition() - listener->GetPosition();
     const float distance = glm::length(offset);
     nearness = std::max(0.0f, 1 - distance / sound->Range);
-    channel.SetPan(glm::dot(offset, listener->GetRight()) / (distance + HalfPanDistance));
+    channel->SetPan(glm::dot(offset, listener->GetRight()) / (distance + HalfPanDistance));
 }
 
 } // namespace Quenlo::Engine

@@ -13,6 +13,8 @@ struct VoiceStart {
     Ref<SceneObject> Emitter;
     float Fade = 0;
     float Delay = 0;
+    /// Where in its order a tune begins.
+    size_t Section = 0;
 };
 
 /// One playing of a sound: its channel, its fades and its place in the world.
@@ -22,8 +24,12 @@ public:
 
     const Sound& GetSound() const { return *sound; }
     const std::string& GetEvent() const { return start.Event; }
-    bool IsLooping() const { return isLooping; }
+    bool IsLooping() const { return clip.Loop; }
     bool IsStopping() const { return isStopping; }
+    bool IsSetAside() const { return isSetAside; }
+    /// Null for an effect.
+    TuneReader* GetTune() { return tune ? &*tune : nullptr; }
+    int GetHarmony() const { return channel->GetHarmony(); }
 
     /// No emitter stands for any; one that has been destroyed stands only for itself.
     bool IsOn(const Ref<SceneObject>& emitter) const {
@@ -32,6 +38,14 @@ public:
 
     /// Even with no fade it takes a frame, so as not to click.
     void Stop(float fadeSeconds);
+
+    /// Fades out and then waits, until it is taken up and goes on from there.
+    void SetAside(float fadeSeconds);
+    void TakeUp(float fadeSeconds);
+
+    /// Lets go of the output, and plays on where it was once it is connected to another.
+    void Disconnect();
+    void Connect();
 
     /// Returns false once there is nothing more to hear.
     bool Update(float seconds, float busVolume, bool isBusPaused, const Ref<SceneObject>& listener);
@@ -42,15 +56,21 @@ private:
     void FollowEmitter(const Ref<SceneObject>& listener);
 
     std::shared_ptr<const Sound> sound;
+    const SoundClip& clip;
     VoiceStart start;
-    Channel channel;
-    bool isLooping;
+    std::optional<TuneReader> tune;
+    std::optional<Channel> channel;
+    float speed;
     bool hadEmitter;
     float volume;
     float nearness = 1;
     float fade;
     float fadePerSecond;
+    /// 1 is running and 0 held still. It never jumps, since music that is cut in mid-wave pops.
+    float running;
+    bool hasSounded = false;
     bool isStopping = false;
+    bool isSetAside = false;
 };
 
 } // namespace Quenlo::Engine

@@ -1,5 +1,7 @@
 #include "engine/platform/Heap.h"
 
+#include "core/log/WorkLog.h"
+
 #include <malloc.h>
 
 namespace Quenlo::Engine {
@@ -16,7 +18,11 @@ void GiveLargeBlocksBackWhenFreed() {
 }
 
 void GiveFreeMemoryBack() {
-    malloc_trim(0);
+    // Looking for gaps takes long, even when there are hardly any.
+    constexpr size_t WorthGivingBack = 8 * 1024 * 1024;
+    const WorkLog::Note note("trim the heap");
+    if (mallinfo2().fordblks >= WorthGivingBack)
+        malloc_trim(0);
 }
 
 } // namespace Quenlo::Engine

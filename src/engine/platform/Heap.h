@@ -7,7 +7,7 @@ namespace Quenlo::Engine {
 /// busy.
 void GiveLargeBlocksBackWhenFreed();
 
-/// Gives back the gaps that unloaded assets have left inside the heap. It takes a millisecond or two.
+/// Gives back the gaps that unloaded assets have left inside the heap. It can take a whole frame.
 void GiveFreeMemoryBack();
 
 } // namespace Quenlo::Engine

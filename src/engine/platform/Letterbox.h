@@ -8,6 +8,8 @@ namespace Quenlo::Engine {
 struct Letterbox {
     static constexpr float WidestAspect = 9.f / 16;
     static constexpr float NarrowestAspect = 9.f / 21;
+    /// A larger area of the window is filled with a picture of this height.
+    static constexpr int TallestPicture = 4096;
 
     static Letterbox Fit(glm::ivec2 windowSize);
 
@@ -18,6 +20,8 @@ struct Letterbox {
     /// The screen's bottom left, from the window's.
     glm::ivec2 Origin;
     glm::ivec2 Size;
+    /// What is drawn and then put there.
+    glm::ivec2 PictureSize;
 };
 
 } // namespace Quenlo::Engine

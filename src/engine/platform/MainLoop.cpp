@@ -5,7 +5,6 @@
 #include "engine/render/Rendering.h"
 #include "engine/scene/Runtime.h"
 
-#include <chrono>
 #include <thread>
 
 namespace Quenlo::Engine {
@@ -15,16 +14,19 @@ using SteadyClock = std::chrono::steady_clock;
 
 constexpr int MinimizedFrameRate = 10;
 
-/// A rate of 0 or less means no limit.
-SteadyClock::duration PeriodOf(int frameRate) {
-    return frameRate > 0 ? SteadyClock::duration(std::chrono::seconds(1)) / frameRate : SteadyClock::duration();
-}
-
 } // namespace
+
+void FramePacer::Wait(int frameRate) {
+    if (frameRate > 0)
+        due += SteadyClock::duration(std::chrono::seconds(1)) / frameRate;
+    // A late frame is not made up for: hurrying the next ones would show as a second stutter.
+    due = std::max(due, SteadyClock::now());
+    std::this_thread::sleep_until(due);
+}
 
 void RunMainLoop(Runtime& runtime, Window& window) {
     SteadyClock::time_point lastStart = SteadyClock::now();
-    SteadyClock::time_point due = lastStart;
+    FramePacer pacer;
 
     while (!Application::IsQuitRequested()) {
         window.PollEvents();
@@ -36,10 +38,7 @@ void RunMainLoop(Runtime& runtime, Window& window) {
         if (isSeen)
             window.Present();
 
-        // A late frame is not made up for: hurrying the next ones would show as a second stutter.
-        due += PeriodOf(isSeen ? Application::GetSettings().TargetFrameRate : MinimizedFrameRate);
-        due = std::max(due, SteadyClock::now());
-        std::this_thread::sleep_until(due);
+        pacer.Wait(isSeen ? Application::GetSettings().TargetFrameRate : MinimizedFrameRate);
     }
 }
 

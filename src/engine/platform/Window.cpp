@@ -101,7 +101,7 @@ void Window::FollowSize() {
     glm::ivec2 pixels;
     SDL_GL_GetDrawableSize(context.GetWindow(), &pixels.x, &pixels.y);
     letterbox = Letterbox::Fit(pixels);
-    Screen::SetSize(letterbox.Size);
+    Screen::SetSize(letterbox.PictureSize);
 }
 
 void Window::Handle(const SDL_Event& event) {

@@ -5,6 +5,7 @@
 #include "engine/platform/Screen.h"
 #include "engine/render/Atmosphere.h"
 #include "engine/render/Camera.h"
+#include "engine/render/MeshRenderer.h"
 #include "engine/render/Rendering.h"
 #include "engine/render/SceneCollector.h"
 #include "engine/render/WorldBend.h"
@@ -66,9 +67,10 @@ std::shared_ptr<Mesh> MakeWarmUpMesh() {
 
 } // namespace
 
-void FrameDrawer::DrawFrame() {
+void FrameDrawer::DrawFrame(bool isLive) {
     GraphicsContext::Require();
     WarmUp();
+    MeshRenderer::MayWaitForMeshes = isLive;
     AdvanceClock();
     FindBaseCameras();
     statistics = {};
@@ -85,6 +87,7 @@ void FrameDrawer::DrawFrame() {
         if (camera && !drawsToTexture(camera))
             DrawStack(*camera);
     DrawOverlay();
+    MeshRenderer::MayWaitForMeshes = false;
     if (GetScreenSamples() > 0)
         multisampled.ResolveInto(picture);
     statistics.LateCompiles = Program::GetCompiledCount() - compiledBefore;

@@ -11,7 +11,8 @@ class Camera;
 /// Draws whole frames, pass by pass, and keeps the last one. Rendering is its public face.
 class FrameDrawer {
 public:
-    void DrawFrame();
+    /// One frame of many may leave out, for a moment, what has just appeared far away.
+    void DrawFrame(bool isLive);
 
     void AddToWarmUp(std::span<const std::shared_ptr<Material>> variants);
     /// Does nothing unless variants were added, or the global keywords or the quality level changed, since last time.

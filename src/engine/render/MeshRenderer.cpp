@@ -15,6 +15,9 @@ struct DetailDistances {
 /// From how far away each simpler level of detail is used, by quality level.
 constexpr std::array<DetailDistances, 3> DetailDistancesByQuality{{{0, 18}, {12, 35}, {25, 55}}};
 
+/// What appears nearer than this must be there at once.
+constexpr float NearDistance = 40;
+
 } // namespace
 
 void MeshRenderer::Describe(FieldTable<MeshRenderer>& table) {
@@ -27,17 +30,34 @@ Bounds MeshRenderer::GetBounds() const {
 }
 
 void MeshRenderer::Submit(DrawList& list) {
-    const int level = PickDetailLevel(list.GetCamera(), GetBounds());
+    const std::optional<int> level = PickDetailLevel(list.GetCamera(), GetBounds());
+    if (!level)
+        return;
     DrawOptions options = GetDrawOptions();
     options.ToWorld = GetOwner().GetLocalToWorld();
     for (const std::shared_ptr<Material>& material : Materials)
         if (material)
-            list.AddMesh(*Mesh, *material, options, level);
+            list.AddMesh(*Mesh, *material, options, *level);
 }
 
-int MeshRenderer::PickDetailLevel(const Camera& camera, const Bounds& bounds) const {
+std::optional<int> MeshRenderer::PickDetailLevel(const Camera& camera, const Bounds& bounds) const {
     const Vector3 eye = camera.GetPosition();
     const float distance = camera.Orthographic ? 0 : glm::distance(eye, glm::clamp(eye, bounds.Min, bounds.Max));
+    const int wanted = Mesh->GetNearestDetailLevel(GetLevelAt(distance));
+    if (!MayWaitForMeshes || GpuMesh::IsReady(*Mesh, wanted))
+        return wanted;
+
+    int standIn = 0;
+    while (standIn < static_cast<int>(GpuMesh::LevelCount) && !GpuMesh::IsReady(*Mesh, standIn))
+        ++standIn;
+    const bool hasStandIn = standIn < static_cast<int>(GpuMesh::LevelCount);
+    if (!hasStandIn && distance < NearDistance)
+        return wanted;
+    GpuMesh::Prepare(Mesh, wanted);
+    return hasStandIn ? std::optional(standIn) : std::nullopt;
+}
+
+int MeshRenderer::GetLevelAt(float distance) const {
     const int quality = std::clamp(Application::GetSettings().QualityLevel, 0, 2);
     const DetailDistances& from = DetailDistancesByQuality[quality];
     const bool isCrowded = CrowdedScene::IsShown();

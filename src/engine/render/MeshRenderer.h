@@ -11,6 +11,9 @@ class MeshRenderer : public Renderer {
 
     static void Describe(FieldTable<MeshRenderer>& table);
 
+    /// Set for one frame of many, in which what has to be unpacked may turn up a little later.
+    static inline bool MayWaitForMeshes = false;
+
     Bounds GetBounds() const override;
     void Submit(DrawList& list) override;
 
@@ -19,7 +22,11 @@ class MeshRenderer : public Renderer {
     float DetailRange = 1;
 
 protected:
-    int PickDetailLevel(const Camera& camera, const Bounds& bounds) const;
+    /// What to draw for the distance: while that is being unpacked, another level, or none of something far away.
+    std::optional<int> PickDetailLevel(const Camera& camera, const Bounds& bounds) const;
+
+private:
+    int GetLevelAt(float distance) const;
 };
 
 } // namespace Quenlo::Engine

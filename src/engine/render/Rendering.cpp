@@ -14,7 +14,7 @@ struct RenderingState : Trackable {
 
     void DrawIfEnabled() {
         if (IsEnabled)
-            Drawer.DrawFrame();
+            Drawer.DrawFrame(true);
     }
 
     bool IsEnabled = false;
@@ -38,7 +38,7 @@ bool Rendering::IsEnabled() {
 }
 
 void Rendering::DrawFrame() {
-    State().Drawer.DrawFrame();
+    State().Drawer.DrawFrame(false);
 }
 
 Image Rendering::ReadFrame() {

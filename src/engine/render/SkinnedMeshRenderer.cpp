@@ -20,13 +20,15 @@ Bounds SkinnedMeshRenderer::GetBounds() const {
 void SkinnedMeshRenderer::Submit(DrawList& list) {
     if (!Mesh->IsSkinned())
         return MeshRenderer::Submit(list);
-    const int level = PickDetailLevel(list.GetCamera(), GetBounds());
+    const std::optional<int> level = PickDetailLevel(list.GetCamera(), GetBounds());
+    if (!level)
+        return;
     const std::span<const Matrix4> pose = GetPose();
     DrawOptions options = GetDrawOptions();
     options.ToWorld = GetRoot().GetLocalToWorld();
     for (const std::shared_ptr<Material>& material : Materials)
         if (material)
-            list.AddSkinnedMesh(*Mesh, *material, pose, options, level);
+            list.AddSkinnedMesh(*Mesh, *material, pose, options, *level);
 }
 
 const SceneObject& SkinnedMeshRenderer::GetRoot() const {

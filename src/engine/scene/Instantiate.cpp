@@ -1,5 +1,6 @@
 #include "engine/scene/Instantiate.h"
 
+#include "core/log/WorkLog.h"
 #include "engine/scene/Cloner.h"
 #include "engine/scene/Scenes.h"
 
@@ -18,6 +19,7 @@ const SceneObject& RootOf(const Object& original) {
 
 Object& InstantiateObject(const Object& original, const Ref<SceneObject>& parent,
                           const std::optional<WorldPose>& pose) {
+    const WorkLog::Note note("copy", RootOf(original).Name);
     Cloner cloner;
     SceneObject& copy = cloner.Add(RootOf(original), parent ? parent->GetScene() : Scenes::GetActive(), parent.Get());
     cloner.CopyFields();

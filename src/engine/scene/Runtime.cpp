@@ -1,5 +1,7 @@
 #include "engine/scene/Runtime.h"
 
+#include "core/fields/Enums.h"
+#include "core/log/WorkLog.h"
 #include "core/object/FrameEnd.h"
 #include "core/object/ProcessWide.h"
 #include "core/tasks/MainThread.h"
@@ -44,6 +46,7 @@ void RunOwnWork(FramePhase phase) {
 }
 
 void RunPhase(FramePhase phase) {
+    const WorkLog::Note note(EnumName(phase));
     // Whatever has appeared so far starts before it could be updated, laid out or drawn.
     if (phase == FramePhase::Update || phase == FramePhase::LateUpdate || phase == FramePhase::Layout)
         Lifecycle::Get().RunStarts();
@@ -73,6 +76,7 @@ Runtime::Runtime() {
 }
 
 Runtime::~Runtime() {
+    Application::AnnounceQuitting();
     Application::RequestPause(true);
     DeliverNotices();
     Workers::Stop();

@@ -35,7 +35,7 @@ public:
     Runtime();
     Runtime(const Runtime&) = delete;
     Runtime& operator=(const Runtime&) = delete;
-    /// Pauses the application, stops the workers, destroys the scenes, then everything process-wide.
+    /// Announces the end, pauses the application, stops the workers, destroys the scenes, then everything process-wide.
     ~Runtime();
 
     /// Delivers the waiting application notices, then runs one frame.

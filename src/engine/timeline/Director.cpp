@@ -195,7 +195,8 @@ Ref<Object> Director::GetBinding(const Track& track) const {
 }
 
 void Director::SetBinding(const Track& track, const Ref<Object>& target) {
-    bindings[track.GetBindingKey()] = target;
+    if (std::exchange(bindings[track.GetBindingKey()], target) != target && graph)
+        std::shared_ptr(graph)->Rebind(track);
 }
 
 Ref<Object> Director::GetReference(std::string_view key) const {

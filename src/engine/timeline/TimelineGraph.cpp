@@ -47,6 +47,12 @@ void TimelineGraph::Start() {
     Tell(&TrackMixer::WhenStarted);
 }
 
+void TimelineGraph::Rebind(const Track& output) {
+    for (const Node& node : nodes)
+        if (node.Output == &output)
+            Guarded([&] { node.Mixer->WhenRebound(); });
+}
+
 void TimelineGraph::Pause() {
     Tell(&TrackMixer::WhenPaused);
 }

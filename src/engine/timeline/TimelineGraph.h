@@ -18,6 +18,7 @@ public:
 
     void Start();
     void Evaluate(const TimelineFrame& frame);
+    void Rebind(const Track& output);
     void Pause();
     void Stop();
     /// The last call that a graph gets.

@@ -28,6 +28,8 @@ protected:
     virtual void WhenStarted() {}
     /// `binding` is null when the track is bound to nothing.
     virtual void Mix(const TimelineFrame& frame, Object* binding) = 0;
+    /// What the track is bound to has changed: the place to let go of the old object, ahead of the next frame.
+    virtual void WhenRebound() {}
     /// Every track has mixed the frame.
     virtual void WhenMixed() {}
     virtual void WhenPaused() {}

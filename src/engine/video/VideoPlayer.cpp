@@ -132,7 +132,7 @@ void VideoPlayer::Rewind() {
 }
 
 void VideoPlayer::StartSound() {
-    const SoundClip track{.Data = film, .IsStreamed = true};
+    const SoundClip track{.Tune = Tune{.Recordings = {film}}};
     Audio::Play(std::make_shared<Sound>(Sound{.Name = FilmSound, .Clips = {track}, .Bus = SoundBus}), GetOwner());
 }
 

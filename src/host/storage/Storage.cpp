@@ -7,6 +7,7 @@
 
 #include <fcntl.h>
 #include <sys/file.h>
+#include <sys/stat.h>
 #include <unistd.h>
 
 #include <cstring>
@@ -34,6 +35,11 @@ bool HasTables(Database& database) {
     return hasTables;
 }
 
+FileIdentity Identify(const fs::path& path) {
+    struct stat status{};
+    return stat(path.c_str(), &status) == 0 ? FileIdentity(status.st_dev, status.st_ino) : FileIdentity();
+}
+
 fs::path FindFreeDamagedName(const fs::path& folder) {
     for (int number = 1;; ++number)
         if (fs::path name = folder / fmt::format("save.damaged-{}.db", number); !fs::exists(name))
@@ -57,6 +63,11 @@ FolderLock::FolderLock(const fs::path& folder) {
 
 FolderLock::~FolderLock() {
     close(descriptor);
+}
+
+bool FolderLock::Holds(const fs::path& folder) const {
+    struct stat status{};
+    return fstat(descriptor, &status) == 0 && FileIdentity(status.st_dev, status.st_ino) == Identify(folder);
 }
 
 Storage::Storage(const fs::path& folder) : folder(folder), lock(folder) {
@@ -107,6 +118,7 @@ void Storage::Commit() {
     if (changed.empty())
         return;
     try {
+        ReclaimFiles();
         WriteChanges();
     } catch (const std::exception& error) {
         database.reset();
@@ -120,6 +132,10 @@ void Storage::Commit() {
 }
 
 void Storage::Flush() {
+    if (!HoldsFiles()) {
+        ListEverythingAsChanged();
+        Commit();
+    }
     try {
         if (database)
             database->Flush();
@@ -156,7 +172,7 @@ bool Storage::TryLoad() {
 }
 
 void Storage::Load() {
-    database = std::make_unique<Database>(folder / FileName);
+    OpenDatabase();
     CheckIntegrity(*database);
     if (!HasTables(*database))
         return;
@@ -186,8 +202,12 @@ void Storage::TakeBackup() {
 
 void Storage::WriteChanges() {
     try {
-        if (!database)
-            Connect();
+        if (!database) {
+            // A new file needs everything, not only what has changed.
+            if (!fs::exists(folder / FileName))
+                ListEverythingAsChanged();
+            OpenDatabase();
+        }
         database->RunTransaction([&] {
             database->Run("CREATE TABLE IF NOT EXISTS entries (store TEXT, key TEXT, value TEXT, checksum INTEGER,"
                           " PRIMARY KEY (store, key))");
@@ -205,13 +225,30 @@ void Storage::WriteChanges() {
     }
 }
 
-void Storage::Connect() {
-    // A new file needs everything, not only what has changed.
-    if (!fs::exists(folder / FileName))
-        for (const auto& [store, values] : stores)
-            for (const auto& [key, value] : values)
-                changed.emplace(store, key);
+void Storage::OpenDatabase() {
     database = std::make_unique<Database>(folder / FileName);
+    databaseIdentity = Identify(folder / FileName);
+}
+
+bool Storage::HoldsFiles() const {
+    return lock && lock->Holds(folder) && (!database || databaseIdentity == Identify(folder / FileName));
+}
+
+/// Without this, SQLite would go on writing to files that nobody can find any more.
+void Storage::ReclaimFiles() {
+    if (HoldsFiles())
+        return;
+    database.reset();
+    lock.reset();
+    lock.emplace(folder);
+    // A log without its database, or somebody's copy of another day: neither goes with what is in memory.
+    SetDamagedFilesAside();
+}
+
+void Storage::ListEverythingAsChanged() {
+    for (const auto& [store, values] : stores)
+        for (const auto& [key, value] : values)
+            changed.emplace(store, key);
 }
 
 } // namespace Quenlo::Host

@@ -2,6 +2,7 @@
 
 #include "core/events/Event.h"
 
+#include <cstdint>
 #include <filesystem>
 #include <map>
 #include <memory>
@@ -13,6 +14,9 @@ namespace Quenlo::Host {
 
 class Database;
 
+/// The device and the number of a file, which tell it from another of the same name. Zero when there is none.
+using FileIdentity = std::pair<std::uint64_t, std::uint64_t>;
+
 /// Keeps a folder to one process, until that ends in any way.
 class FolderLock {
 public:
@@ -22,12 +26,16 @@ public:
     FolderLock& operator=(const FolderLock&) = delete;
     ~FolderLock();
 
+    /// False once somebody has deleted or replaced the folder.
+    bool Holds(const std::filesystem::path& folder) const;
+
 private:
     int descriptor = -1;
 };
 
 /// Everything that is saved: texts by key, in named stores. Reads and changes go to memory, and `Commit` writes the
-/// changes in one transaction, so whatever ends the process, the next launch finds whole commits.
+/// changes in one transaction, so whatever ends the process, the next launch finds whole commits. Files that somebody
+/// deletes or replaces meanwhile are written anew.
 class Storage {
 public:
     using Store = std::map<std::string, std::string, std::less<>>;
@@ -49,7 +57,7 @@ public:
 
     /// Never throws: what could not be written is tried again by the next commit.
     void Commit();
-    /// Waits until what is committed would survive a power cut too.
+    /// Waits until what is committed would survive a power cut too. Missing files are noticed here at the latest.
     void Flush();
 
     bool HasUnsavedChanges() const { return !changed.empty(); }
@@ -67,13 +75,18 @@ private:
     void Load();
     void SetDamagedFilesAside();
     void TakeBackup();
+    bool HoldsFiles() const;
+    void ReclaimFiles();
+    void ListEverythingAsChanged();
     void WriteChanges();
-    void Connect();
+    void OpenDatabase();
 
     std::filesystem::path folder;
-    FolderLock lock;
+    /// Absent while another process has the folder.
+    std::optional<FolderLock> lock;
     /// Absent until there is a file, and after a failed write: a connection never notices that permissions changed.
     std::unique_ptr<Database> database;
+    FileIdentity databaseIdentity;
     std::map<std::string, Store, std::less<>> stores;
     /// Stores and keys.
     std::set<std::pair<std::string, std::string>> changed;

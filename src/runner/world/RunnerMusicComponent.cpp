@@ -1,5 +1,6 @@
 #include "runner/world/RunnerMusicComponent.h"
 
+#include "engine/audio/Audio.h"
 #include "model/config/catalogs/EraCatalog.h"
 
 namespace Quenlo::Vantrel::Runner {
@@ -16,7 +17,9 @@ void RunnerMusicComponent::LoadRunnerSoundBanks() const {
 
 void RunnerMusicComponent::UnloadRunnerSoundBanks() const {
     std::ranges::for_each(runnerSoundBanks, &Engine::SoundBankName::Unload);
-    std::ranges::for_each(nonRunnerSoundBanks, &Engine::SoundBankName::Load);
+    // The next screen is heard at once.
+    for (const Engine::SoundBankName& bank : nonRunnerSoundBanks)
+        Engine::Audio::LoadBank(bank.Name);
 }
 
 void RunnerMusicComponent::LoadEraSoundBank(const EraCatalogEntry& era) {

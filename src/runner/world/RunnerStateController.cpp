@@ -1,6 +1,7 @@
 #include "runner/world/RunnerStateController.h"
 
 #include "engine/application/Application.h"
+#include "engine/audio/Audio.h"
 #include "engine/audio/SoundComponents.h"
 #include "model/config/remote/ConfigurationProvider.h"
 #include "model/config/settings/StateConfigs.h"
@@ -14,6 +15,7 @@
 #include "runner/world/RunnerMusicComponent.h"
 #include "runner/world/RunnerObjectsController.h"
 #include "runner/world/RunnerTutorialController.h"
+#include "runner/world/SpeedDifficulty.h"
 #include "runner/world/ambient/LightingSettingsApplier.h"
 #include "runner/world/analytics/AnalyticsHelper.h"
 #include "runner/world/camera/RunnerCameraController.h"
@@ -38,7 +40,8 @@ namespace Quenlo::Vantrel::Runner {
 namespace {
 
 constexpr int RigsToKeep = 2;
-constexpr std::array Interruptions = {ApplicationEvents::LoseFocus, ApplicationEvents::Pause};
+constexpr std::array Departures = {ApplicationEvents::LoseFocus, ApplicationEvents::Pause};
+constexpr std::array Returns = {ApplicationEvents::GainFocus, ApplicationEvents::Resume};
 
 /// While the character runs, loading must not cost it a frame; at any other time the player is waiting for it.
 void SetLoadingUrgent(bool isUrgent) {
@@ -53,14 +56,20 @@ RunnerStateController::RunnerStateController(Context& context, RunnerStateArgs a
       characterController(std::make_unique<CharacterRunnerController>()),
       runnerWorldGenerator(std::make_unique<RunnerWorldGenerator>()),
       cameraController(std::make_unique<RunnerCameraController>()),
-      runnerObjectsController(std::make_unique<RunnerObjectsController>(context)) {}
+      runnerObjectsController(std::make_unique<RunnerObjectsController>(context)) {
+    // Made when the screen before this one begins to leave.
+    context.CharacterFactory->PrepareCharacterView(CharacterViewType::Runner, this->args.RunnerCharacterId);
+}
 
 RunnerStateController::~RunnerStateController() = default;
 
 void RunnerStateController::OnCreate() {
     StateController::OnCreate();
-    for (const ApplicationEvents event : Interruptions)
-        GetContext().GetEventsDispatcher().AddListener(event, {this, &RunnerStateController::PushPauseState});
+    for (const ApplicationEvents event : Departures)
+        GetContext().GetEventsDispatcher().AddListener(event, {this, &RunnerStateController::OnPlayerLeft});
+    for (const ApplicationEvents event : Returns)
+        GetContext().GetEventsDispatcher().AddListener(event, {this, &RunnerStateController::OnPlayerReturned});
+    isPauseOwed = !Engine::Application::HasFocus();
 
     stateConfig = GetStateAsset<RunnerStateConfig>();
     LightingSettingsApplier::ApplyToRenderSettings(stateConfig->LightingSettingsAsset, WorldView->DirectionalLight);
@@ -131,8 +140,10 @@ void RunnerStateController::CreateDirector() {
 
 void RunnerStateController::OnDestroy() {
     StateController::OnDestroy();
-    for (const ApplicationEvents event : Interruptions)
-        GetContext().GetEventsDispatcher().RemoveListener(event, {this, &RunnerStateController::PushPauseState});
+    for (const ApplicationEvents event : Departures)
+        GetContext().GetEventsDispatcher().RemoveListener(event, {this, &RunnerStateController::OnPlayerLeft});
+    for (const ApplicationEvents event : Returns)
+        GetContext().GetEventsDispatcher().RemoveListener(event, {this, &RunnerStateController::OnPlayerReturned});
     WorldView->OnUpdate.Clear();
     UiView->OnPauseButtonClicked.RemoveAll(this);
     UiView->OnSwipeDone.RemoveAll(characterController.get());
@@ -173,11 +184,14 @@ void RunnerStateController::OnTransitionOutStarted() {
 
 void RunnerStateController::OnUpdate(float deltaTime) {
     SettleOwedDeath();
+    if (isPauseOwed)
+        PushPauseState();
     UiView->OnPreUpdate();
     characterController->OnUpdate(deltaTime);
     runnerWorldGenerator->OnUpdate();
     runnerObjectsController->OnUpdate(deltaTime);
     cameraController->OnUpdate(deltaTime);
+    Engine::Audio::SetIntensity(SpeedDifficulty::GetShareOfRange(characterRunnerModel->RealSpeed));
 }
 
 void RunnerStateController::OnRunStart() {
@@ -210,7 +224,9 @@ void RunnerStateController::PushSaveMeState() {
         return;
     }
     const RunnerCameraType camera = characterRunnerModel->CameraType;
-    lastCamera = camera == RunnerCameraType::SlideUnder ? RunnerCameraType::Behind : camera;
+    // What held these two shots is cleared away by the continue.
+    const bool isPassing = camera == RunnerCameraType::SlideUnder || camera == RunnerCameraType::Shake;
+    lastCamera = isPassing ? RunnerCameraType::Behind : camera;
     PushState(std::make_shared<SaveMeStateController>(GetContext(), MakeSaveMeStateArgs()));
 }
 
@@ -253,10 +269,16 @@ void RunnerStateController::UnPause(bool slowMotion) {
     characterController->OnUnPause();
 }
 
+void RunnerStateController::OnPlayerLeft() {
+    isPauseOwed = true;
+    PushPauseState();
+}
+
 void RunnerStateController::PushPauseState() {
     // A push is refused during a transition, and time would then stand still with no screen to start it again.
     if (!IsSettledOnTop() || WorldView->IsGamePaused() || characterRunnerModel->State == CharacterRunnerStateId::Intro)
         return;
+    isPauseOwed = false;
     SetLoadingUrgent(true);
     Pause();
     PushState(std::make_shared<PauseStateController>(GetContext(), MakePauseStateArgs()));

@@ -67,6 +67,8 @@ private:
     int64_t GetCurrentSaveMePrice() const;
     void OnCharacterSaveMe();
 
+    void OnPlayerLeft();
+    void OnPlayerReturned() { isPauseOwed = false; }
     void Pause();
     void PushPauseState();
     void OnGameQuit();
@@ -94,6 +96,8 @@ private:
     int amountOfDeathsThisRun = 0;
     /// The character has died, and what follows is decided as soon as no other screen is in the way.
     bool queueSaveMeStatePopup = false;
+    /// The player has left, and the run pauses as soon as it can unless they are back by then.
+    bool isPauseOwed = false;
     /// The shot to go back to after a continue.
     RunnerCameraType lastCamera = RunnerCameraType::Behind;
 };

@@ -151,7 +151,7 @@ Task<> StartupStateController::InitializeAppContext() {
     co_await progress;
     BuildContext(catalogs.GetResult());
     InstallScreenDelegates();
-    Audio::LoadBank("Hub");
+    Audio::LoadBankSoon("Hub");
     AudioController(GetContext().GetUserContext()).Init();
 
     progress = SetProgress(0.8f);

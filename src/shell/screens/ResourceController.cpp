@@ -3,6 +3,7 @@
 #include "core/object/ProcessWide.h"
 #include "engine/application/Application.h"
 #include "engine/assets/UnusedAssets.h"
+#include "engine/platform/Heap.h"
 
 namespace Quenlo::Vantrel {
 namespace {
@@ -10,6 +11,14 @@ namespace {
 struct State {
     Task<> UnloadingResources = CompletedTask();
 };
+
+Task<> UnloadAndGiveBack() {
+    const Task<> unloading = Engine::UnloadUnusedAssets();
+    co_await unloading;
+    // A run wants its loading done gently, and a long frame would show in it.
+    if (Engine::Application::GetSettings().LoadingPriority != Engine::ThreadPriority::Low)
+        Engine::GiveFreeMemoryBack();
+}
 
 } // namespace
 
@@ -20,7 +29,7 @@ ResourceController::ResourceController() {
 void ResourceController::UnloadUnusedResources() {
     Task<>& unloading = ProcessWide<State>().UnloadingResources;
     if (unloading.IsDone())
-        unloading = Engine::UnloadUnusedAssets();
+        unloading = UnloadAndGiveBack();
 }
 
 } // namespace Quenlo::Vantrel

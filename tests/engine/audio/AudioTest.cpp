@@ -3,6 +3,8 @@
 #include "cook/media/MediaWriter.h"
 #include "core/json/Json.h"
 #include "engine/application/Application.h"
+#include "engine/audio/AudioMonitor.h"
+#include "engine/audio/Mixer.h"
 #include "engine/audio/SoundBank.h"
 #include "engine/audio/SoundComponents.h"
 #include "engine/audio/SoundVariations.h"
@@ -22,12 +24,18 @@ constexpr float EffectLevel = 0.21f;
 constexpr float Tolerance = 0.012f;
 
 SoundClip MakeEffect(double seconds, bool loop = false) {
-    return {.Data = SoundClip::Pack(MakeTone(400, seconds)), .Loop = loop};
+    return {.Effect = SoundClip::Pack(MakeTone(400, seconds)), .Loop = loop};
+}
+
+EncodedMedia Record(float hertz, double seconds) {
+    const Cook::Samples tone = MakeTone(hertz, seconds);
+    return std::make_shared<std::vector<std::byte>>(Cook::EncodeOgg({tone, tone}));
 }
 
 SoundClip MakeMusic(float hertz) {
-    const Cook::Samples tone = MakeTone(hertz, 0.3);
-    return {std::make_shared<std::vector<std::byte>>(Cook::EncodeOgg({tone, tone})), true, true};
+    constexpr double Seconds = 0.3;
+    const auto length = static_cast<int>(Cook::ToSampleCount(Seconds));
+    return {.Tune = Tune{.Recordings = {Record(hertz, Seconds)}, .SectionLength = length}, .Loop = true};
 }
 
 std::shared_ptr<SoundBank> MakeEffectsBank() {
@@ -35,7 +43,7 @@ std::shared_ptr<SoundBank> MakeEffectsBank() {
     bank->Sounds = {{"Beep", {MakeEffect(1)}, "Ui"},
                     {"Hum", {MakeEffect(0.1, true)}, "Sfx"},
                     {.Name = "Fire", .Clips = {MakeEffect(0.1, true)}, .Bus = "Sfx", .Range = 20},
-                    {"Garbled", {{.Data = MakeEffect(0.1).Data, .IsStreamed = true}}, "Ui"}};
+                    {"Garbled", {{.Tune = Tune{.Recordings = {MakeEffect(0.1).Effect}}}}, "Ui"}};
     bank->Events = {{"StopHum", {{Stop, "Hum"}}},
                     {"LateBeep", {{.Sound = "Beep", .Delay = 1}}},
                     {"Cheer", {{.Sound = "Beep", .When = {"Hero/Fox"}}, {.Sound = "Hum", .When = {"Hero/Hare"}}}},
@@ -212,6 +220,118 @@ TEST_F(AudioTest, APausedApplicationIsSilentAndGoesOnWhereItWas) {
     EXPECT_NEAR(Audio::GetLevel(), EffectLevel, Tolerance);
 }
 
+TEST_F(AudioTest, NothingThatIsHeldOrTakenUpIsCutInMidWave) {
+    Audio::AddBank("Tunes", MakeMusicBank());
+    float last = 0, sharpest = 0;
+    AudioMonitor::OnMixed().Add(this, [&](std::span<const float> samples) {
+        for (size_t index = 0; index < samples.size(); index += 2)
+            sharpest = std::max(sharpest, std::abs(samples[index] - std::exchange(last, samples[index])));
+    });
+    const auto act = [&](const auto& action) {
+        action();
+        Frames(20);
+        return std::exchange(sharpest, 0.0f);
+    };
+    Audio::SetState("Music/Run");
+    Frames(20);
+    const float own = act([] {});
+    for (const char* event : {"PauseGame", "ResumeGame", "PauseMusic", "ResumeMusic"})
+        EXPECT_LE(act([&] { Audio::Post(event); }), own * 1.01f) << event;
+    for (const bool isPaused : {true, false})
+        EXPECT_LE(act([&] { Application::RequestPause(isPaused); }), own * 1.01f) << "the application";
+
+    Audio::SetState("Music/None");
+    Frames(5);
+    AudioMonitor::TakePeak();
+    Audio::Post("Hum");
+    Frames(1);
+    EXPECT_LT(AudioMonitor::TakePeak(), 0.01f) << "a loop that begins in mid-wave";
+}
+
+TEST_F(AudioTest, ATuneThatComesBackGoesOnWhereItWas) {
+    const auto length = static_cast<int>(Cook::ToSampleCount(1));
+    const Tune tune{.Recordings = {Record(400, 1), Record(900, 1)},
+                    .SectionLength = length,
+                    .Sections = {{{0}}, {{1}}},
+                    .Order = {0, 1}};
+    const auto bank = std::make_shared<SoundBank>();
+    bank->Sounds = {{"Long", {{.Tune = tune, .Loop = true}}, "Music"}};
+    bank->Music = {{{"Music/Hub"}, "Long", 0}, {{"Music/None"}, "", 0}};
+    Audio::AddBank("Tunes", bank);
+
+    Cook::Samples heard;
+    AudioMonitor::OnMixed().Add(this, [&](std::span<const float> samples) {
+        for (size_t index = 0; index < samples.size(); index += 2)
+            heard.push_back(samples[index]);
+    });
+    Audio::SetState("Music/Hub");
+    Seconds(0.8f);
+    Audio::SetState("Music/None");
+    Seconds(1);
+    heard.clear();
+    Audio::SetState("Music/Hub");
+    Seconds(1);
+    EXPECT_GT(MeasureTone(Between(heard, 0.05, 0.15), 400), 0.3) << "the rest of the first section";
+    EXPECT_GT(MeasureTone(Between(heard, 0.3, 0.9), 900), 0.3);
+
+    Audio::UnloadBank("Tunes");
+    Seconds(1);
+    Audio::AddBank("Tunes", bank);
+    heard.clear();
+    Seconds(0.5f);
+    EXPECT_GT(MeasureTone(Between(heard, 0.1, 0.4), 900), 0.3) << "loaded again, it begins with the next section";
+}
+
+TEST_F(AudioTest, LoopsGoOnWhenTheOutputChanges) {
+    Mixer mixer(SoundOutput::Kind::Memory);
+    mixer.AddBank("Effects", MakeEffectsBank());
+    mixer.AddBank("Tunes", MakeMusicBank());
+    mixer.SetState({{"Music/Run"}});
+    mixer.Post("Hum", nullptr);
+    mixer.Post("Beep", nullptr);
+    mixer.ChangeOutput(std::make_shared<SoundOutput>(SoundOutput::Kind::Memory));
+    const auto isPlaying = [&](const char* event) {
+        int count = 0;
+        mixer.ForVoicesOf(event, nullptr, [&](Voice&) { ++count; });
+        return count == 1;
+    };
+    EXPECT_TRUE(isPlaying("Hum"));
+    EXPECT_FALSE(isPlaying("Beep"));
+    EXPECT_EQ(mixer.GetMusic(), "Soft");
+    for (int frame = 0; frame < 10; ++frame) {
+        mixer.Update(1 / 60.f, nullptr);
+        mixer.Output->Advance(1 / 60.f);
+    }
+    EXPECT_GT(mixer.Output->TakePeak(), 0.2);
+}
+
+TEST(TuneReader, StringsSectionsTogetherAndBringsInLayersAtTheirStart) {
+    constexpr double Section = 0.5, Ringing = 0.1;
+    const Tune tune{.Recordings = {Record(400, Section + Ringing), Record(700, Section), Record(1500, Section)},
+                    .SectionLength = static_cast<int>(Cook::ToSampleCount(Section)),
+                    .Sections = {{{0, 2}, {1, 2}}, {{1, 2}, {4}}},
+                    .Order = {0, 1, 1},
+                    .Layers = {0, 0.5f}};
+    TuneReader reader(tune, true, 3);
+    EXPECT_EQ(reader.GetHarmony(), 1);
+    Cook::Samples heard;
+    std::vector<int16_t> samples(2 * Cook::ToSampleCount(Section / 5));
+    for (int step = 0; step < 20; ++step) {
+        reader.SetIntensity(step < 7 ? 0 : 1);
+        ASSERT_EQ(reader.Read(samples), samples.size());
+        for (size_t index = 0; index < samples.size(); index += 2)
+            heard.push_back(float(samples[index]) / INT16_MAX);
+        EXPECT_EQ(reader.GetHarmony(), step >= 5 && step < 15 ? 4 : step % 5 < 2 || step % 5 == 4 ? 1 : 2) << step;
+    }
+    const auto hears = [&](double from, double to, float hertz) {
+        return MeasureTone(Between(heard, from, to), hertz) > 0.3f;
+    };
+    EXPECT_TRUE(hears(0.05, 0.45, 400) && hears(0.65, 1.45, 700) && hears(1.55, 1.95, 400)) << "the order";
+    EXPECT_TRUE(hears(0.51, 0.58, 400)) << "a section rings on into the next";
+    EXPECT_FALSE(hears(0.7, 0.95, 1500)) << "a layer waits for a section to begin";
+    EXPECT_TRUE(hears(1.05, 1.45, 1500));
+}
+
 using CookedSoundTest = EngineTest;
 
 TEST_F(CookedSoundTest, WithoutASoundDeviceSoundsStillStartAndEnd) {
@@ -244,16 +364,40 @@ TEST_F(CookedSoundTest, TheGlobalControlsReachTheHubMusicAndTheUi) {
     EXPECT_FALSE(isHeard(""));
 }
 
+TEST_F(CookedSoundTest, ABankIsReadInTheBackgroundUnlessItIsUnloadedMeanwhile) {
+    for (const char* bank : {"Hub", "Portals"})
+        Audio::LoadBankSoon(bank);
+    Audio::UnloadBank("Portals");
+    EXPECT_FALSE(Audio::IsBankLoaded("Hub"));
+    EXPECT_TRUE(RunUntil([] { return Audio::IsBankLoaded("Hub"); }));
+    Seconds(0.5f);
+    EXPECT_FALSE(Audio::IsBankLoaded("Portals"));
+}
+
 TEST(SoundVariations, NeverRepeatAClipAndClimbOnlyWithinASeries) {
     const Sound sound{.Clips = {{}, {}, {}}, .VolumeSpread = 0.2f, .PitchSpread = 0.4f, .Climb = {0, 5, 7}};
     SoundVariations variations;
     const SoundClip* last = nullptr;
-    const std::pair<double, float> timesAndClimbs[] = {{0, 0}, {0.1, 5}, {0.2, 7}, {0.6, 7}, {2, 0}, {2.1, 5}};
+    const std::pair<double, float> timesAndClimbs[] = {{0, 0}, {0.1, 5}, {0.2, 7}, {0.6, 5}, {2, 0}, {2.1, 5}};
     for (const auto& [time, climb] : timesAndClimbs) {
-        const SoundVariations::Variation drawn = variations.Draw(sound, time);
+        const SoundVariations::Variation drawn = variations.Draw(sound, time, 0);
         EXPECT_NE(std::exchange(last, &drawn.Clip), &drawn.Clip);
         EXPECT_NEAR(drawn.Semitones, climb, 0.4);
         EXPECT_NEAR(drawn.Volume, 0.9, 0.1);
+    }
+}
+
+TEST(SoundVariations, KeepInTuneAndGoOnMoving) {
+    constexpr int C = 60;
+    constexpr int CMajorChord = 1 << 0 | 1 << 4 | 1 << 7;
+    const Sound sound{.Clips = {{}}, .Climb = {0, 2, 4, 5, 7, 9}, .Key = C};
+    SoundVariations variations;
+    int last = 0;
+    for (int place = 0; place < 30; ++place) {
+        const SoundVariations::Variation drawn = variations.Draw(sound, place * 0.1, CMajorChord);
+        EXPECT_TRUE(CMajorChord >> drawn.Key % 12 & 1) << place;
+        EXPECT_EQ(drawn.Semitones, drawn.Key - C);
+        EXPECT_NE(std::exchange(last, drawn.Key), drawn.Key) << place;
     }
 }
 

@@ -37,15 +37,17 @@ protected:
 
 TEST(LetterboxTest, OnlyShapesUnlikeAPhoneGetBars) {
     const struct {
-        glm::ivec2 Window, Origin, Size;
+        glm::ivec2 Window, Origin, Size, PictureSize;
     } cases[] = {
-        {{540, 960}, {0, 0}, {540, 960}},
-        {{450, 960}, {0, 0}, {450, 960}},
-        {{1920, 1080}, {656, 0}, {608, 1080}},
-        {{180, 1000}, {0, 290}, {180, 420}},
+        {{540, 960}, {0, 0}, {540, 960}, {540, 960}},
+        {{450, 960}, {0, 0}, {450, 960}, {450, 960}},
+        {{1920, 1080}, {656, 0}, {608, 1080}, {608, 1080}},
+        {{180, 1000}, {0, 290}, {180, 420}, {180, 420}},
+        {{16000, 16000}, {3500, 0}, {9000, 16000}, {2304, 4096}},
     };
-    for (const auto& [window, origin, size] : cases)
-        EXPECT_THAT(Letterbox::Fit(window), testing::FieldsAre(window, origin, size));
+    for (const auto& [window, origin, size, pictureSize] : cases)
+        EXPECT_THAT(Letterbox::Fit(window), testing::FieldsAre(window, origin, size, pictureSize));
+    EXPECT_EQ(Letterbox::Fit({16000, 16000}).ToScreenPoint({0.5f, 0.5f}), glm::vec2(1152, 2048));
 }
 
 TEST_F(WindowTest, TheMouseIsFingerZeroInScreenPointsBetweenTheBars) {

@@ -1,5 +1,6 @@
 #include "core/json/Json.h"
 #include "engine/application/Application.h"
+#include "engine/platform/Screen.h"
 #include "engine/render/Atmosphere.h"
 #include "engine/render/SkinnedMeshRenderer.h"
 #include "engine/render/SpriteRenderer.h"
@@ -48,6 +49,21 @@ TEST_F(DrawingFramesTest, AnEncodedMeshIsDrawnAlsoAfterItWasLongOutOfSight) {
 
     GpuMesh::DropIdle(INFINITY);
     EXPECT_THAT(Seen(0.75f, 0.75f), IsAbout(Red));
+}
+
+TEST_F(DrawingFramesTest, InTheRunningGameAFarMeshMayTurnUpLater) {
+    Rendering::SetEnabled(true);
+    const auto countDraws = [&](float distance) {
+        const auto encoded = std::make_shared<Mesh>();
+        encoded->EncodedLevels = {ToContent(*quad).Encode()};
+        encoded->EncodedMax = Vector3(1);
+        AddSquare(Red, {0, 0, distance})->Mesh = encoded;
+        Frames(1);
+        return Rendering::GetStatistics().Draws;
+    };
+    EXPECT_EQ(countDraws(4), 1);
+    EXPECT_EQ(countDraws(60), 1);
+    EXPECT_TRUE(RunUntil([] { return Rendering::GetStatistics().Draws == 2; }));
 }
 
 TEST_F(DrawingFramesTest, EqualMeshesShareADrawAndOnlyFrontsShowMirroredOrNot) {
@@ -131,7 +147,7 @@ TEST_F(DrawingFramesTest, ALargePictureIsDrawnUprightFromItsBandsAlsoAfterItWasD
             image.SetPixel(x, y, y < image.Height / 2 ? Red : Green);
     const std::shared_ptr<Texture> texture = Texture::FromImage(Image(image.Width, image.Height));
     texture->Encoded = PictureBands::Encode(image);
-    ASSERT_GT(PictureBands::Split(texture->Encoded).size(), 2u);
+    ASSERT_GT(PictureBands::Split(texture->Encoded).Whole.size(), 2u);
     EXPECT_TRUE(PictureBands::Decode(texture->Encoded).Bytes == image.Bytes);
 
     AddMesh(quad, unlit, {0, 0, 1}, Vector3(2))->GetOwnMaterial()->SetTexture(Material::MainTexture, texture);
@@ -140,6 +156,23 @@ TEST_F(DrawingFramesTest, ALargePictureIsDrawnUprightFromItsBandsAlsoAfterItWasD
         EXPECT_THAT(Seen(0.5f, 0.45f), IsAbout(Green));
         GpuTexture::DropIdle(INFINITY);
     }
+}
+
+TEST_F(DrawingFramesTest, OnlyALargeScreenIsGivenAHalvablePictureWhole) {
+    const auto encode = [](int side, Color color) {
+        Image image(side, side);
+        for (int pixel = 0; pixel < side * side; ++pixel)
+            image.SetPixel(pixel % side, pixel / side, color);
+        return image.EncodePng();
+    };
+    const std::shared_ptr<Texture> texture = Texture::FromImage(Image(4, 4));
+    texture->Encoded = encode(4, Red);
+    std::ranges::copy(encode(2, Green), std::back_inserter(texture->Encoded));
+    AddMesh(quad, unlit, {0, 0, 1}, Vector3(2))->GetOwnMaterial()->SetTexture(Material::MainTexture, texture);
+
+    EXPECT_THAT(Seen(0.5f, 0.5f), IsAbout(Green));
+    Screen::SetSize({1000, 100});
+    EXPECT_THAT(Seen(0.5f, 0.5f), IsAbout(Red));
 }
 
 TEST_F(DrawingFramesTest, ASpriteShowsItsPartOfATextureAndFollowsChangesToIt) {

@@ -98,7 +98,8 @@ TEST_F(BuiltInTracksTest, AnAnimationTrackOverridesTheAnimatorWhilePlayingOrPaus
     controller->Layers.push_back({.States = {{.Name = "Idle", .Clip = MakeSlide(-1, -1)}}});
     const Ref<Animator> animator = object->AddComponent<Animator>();
     animator->SetController(controller);
-    AddClip<AnimationTrackClip>(AddTrack<AnimationTrack>(animator), 0, 1).Animation = MakeSlide(0, 8);
+    auto& track = AddTrack<AnimationTrack>(animator);
+    AddClip<AnimationTrackClip>(track, 0, 1).Animation = MakeSlide(0, 8);
 
     director->Play();
     Run(0.25);
@@ -111,6 +112,12 @@ TEST_F(BuiltInTracksTest, AnAnimationTrackOverridesTheAnimatorWhilePlayingOrPaus
     EXPECT_FLOAT_EQ(object->GetLocalPosition().x, 4);
     Run(Tick);
     EXPECT_FLOAT_EQ(object->GetLocalPosition().x, -1);
+
+    director->Play();
+    Run(0.25);
+    director->SetBinding(track, nullptr);
+    animator->Advance(0);
+    EXPECT_FLOAT_EQ(object->GetLocalPosition().x, -1) << "an unbound track acts no more";
 }
 
 TEST_F(BuiltInTracksTest, AnimationClipsBlendSendTheirEventsAndLeaveAPlainObjectPosed) {
@@ -136,7 +143,7 @@ TEST_F(BuiltInTracksTest, AnimationClipsBlendSendTheirEventsAndLeaveAPlainObject
 }
 
 TEST_F(BuiltInTracksTest, SoundsStartOnlyInPlaybackAndAClipsSoundEndsWithTheTimeline) {
-    const SoundClip loop{.Data = SoundClip::Pack(MakeTone(400, 0.1)), .Loop = true};
+    const SoundClip loop{.Effect = SoundClip::Pack(MakeTone(400, 0.1)), .Loop = true};
     const auto bank = std::make_shared<SoundBank>();
     bank->Sounds = {{"Beep", {loop}}, {"Hum", {loop}}};
     Audio::AddBank("Test", bank);

@@ -44,6 +44,33 @@ function special_paths.count_hits_until(isDone)
     return hits
 end
 
+--- Waits until the character has boarded its vehicle, which must not be elsewhere for a moment as the run takes over.
+function special_paths.board()
+    local CutScene, MostFlash = 1.9, 0.1
+    wait_until(function() return run().state == "Idle" end, Patience, "the boarding")
+    seconds(CutScene)
+    record()
+    wait_until(function() return run().body == "vehicle" end, 2, "the ride")
+    frames(12)
+    local flash = changes().flash
+    stop_recording()
+    assert(flash.amount < MostFlash, "the vehicle has leapt about: " .. json.encode(flash))
+    expect.equal(run().aside, 0)
+end
+
+--- Is still changing lanes when the outro begins, which leads the character back to the middle.
+function special_paths.swerve_into_outro()
+    local LastMoment = 119
+    repeat
+        special_paths.reach { "Special2", LastMoment }
+        swipe "right"
+        wait_until(function() return run().z < LastMoment end)
+    until run().block_type == "SpecialOutro"
+    seconds(0.2)
+    expect.equal(run().state, "NoInput")
+    expect.equal(run().aside, 0)
+end
+
 --- Pauses for a second, in which the character must stay where it is.
 function special_paths.pause()
     tap "pauseButton"

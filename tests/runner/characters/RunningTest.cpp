@@ -141,6 +141,50 @@ TEST_F(RunningTest, LanesChangeQuicklyReverseAndEndAtTheVerge) {
     EXPECT_EQ(model.PathFollower.Lane, 0);
 }
 
+TEST_F(RunningTest, TwoQuickSwipesCrossTwoLanes) {
+    for (int framesBetween = 0; framesBetween < 12; ++framesBetween) {
+        SCOPED_TRACE(framesBetween);
+        Restart();
+        Perform(Swipe::Left);
+        Run(0.2f);
+        Perform(Swipe::Right);
+        Run(static_cast<float>(framesBetween) * FrameTime);
+        Perform(Swipe::Right);
+        Run(0.35f);
+        EXPECT_EQ(model.Position.x, Lanes::Width);
+    }
+
+    // A stumble in between must not lead to a second one.
+    Restart();
+    Perform(Swipe::Right);
+    Perform(Swipe::Right);
+    PutBox(1, -1, 2.2f, 100);
+    Run(1);
+    EXPECT_EQ(deaths, 0);
+    EXPECT_EQ(model.Position.x, 0);
+}
+
+TEST_F(RunningTest, IsSteeredToTheMiddleFromAnyPointOfALaneChange) {
+    for (const Swipe first : {Swipe::Left, Swipe::Right}) {
+        for (const Swipe second : {Swipe::Left, Swipe::Right}) {
+            for (int frames = 0; frames < 12; ++frames) {
+                SCOPED_TRACE(fmt::format("{} {} {}", EnumName(first), EnumName(second), frames));
+                Restart();
+                Perform(first);
+                Run(0.2f);
+                Perform(second);
+                Run(static_cast<float>(frames) * FrameTime);
+                character.SteerToCenterLane();
+                Step();
+                EXPECT_LT(std::abs(model.Position.x), Lanes::Width);
+                Run(0.2f);
+                EXPECT_EQ(model.Position.x, 0);
+                EXPECT_EQ(model.PathFollower.Lane, 0);
+            }
+        }
+    }
+}
+
 TEST_F(RunningTest, EachKindOfObstacleNeedsItsOwnMove) {
     struct Case {
         float Height;
@@ -250,6 +294,17 @@ TEST_F(RunningTest, ASlideIsLockedAtFirstThenExtendsOrEndsInALaneChange) {
     Perform(Swipe::Left);
     EXPECT_NEAR(RunWhile(State::Slide), 0.25f, 0.03f);
     EXPECT_THAT(TakeMoves(), ElementsAre("Slide", "Slide", "Slide", "TurnLeft"));
+}
+
+TEST_F(RunningTest, AJumpThatEndsInACrashRisesNoFurther) {
+    Perform(Swipe::Up);
+    Run(0.1f);
+    const float height = model.Position.y;
+    Hit(CollisionType::Front);
+    Step();
+    EXPECT_LT(model.Position.y, height);
+    Run(0.3f);
+    EXPECT_EQ(model.Position.y, 0);
 }
 
 TEST_F(RunningTest, ABigCrashThrowsAsideAndOnlyAContinueEndsIt) {

@@ -115,6 +115,20 @@ TEST_F(StatusEffectsTest, WhatAShieldStopsAndWhatPopsIt) {
     }
 }
 
+TEST_F(StatusEffectsTest, AJetpackFliesInWhicheverFrameOfASlideItIsTaken) {
+    for (int frame = 45; frame < 50; ++frame) {
+        SCOPED_TRACE(frame);
+        Restart();
+        Perform(Swipe::Down);
+        Run(static_cast<float>(frame) * FrameTime);
+        const auto jetpack = Collect<StatusEffectJetpack>(PowerUpType::JetPack);
+        Step();
+        EXPECT_EQ(model.State, State::JetPack);
+        jetpack->Remove();
+        Run(2);
+    }
+}
+
 TEST_F(StatusEffectsTest, AFlightClimbsCruisesUnharmedAndLandsInAClearedZone) {
     const Ref<SceneObject> treeOnTheWay = SceneObject::Create("tree");
     const Ref<SceneObject> treeAtTheLanding = SceneObject::Create("tree");

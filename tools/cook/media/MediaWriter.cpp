@@ -18,7 +18,8 @@ namespace {
 using Engine::Ffmpeg::Check;
 using Engine::Ffmpeg::Owned;
 
-constexpr int SoundBitsPerSecondPerChannel = 56000;
+constexpr int OggBitsPerSecondPerChannel = 36000;
+constexpr int Mp4BitsPerSecondPerChannel = 56000;
 
 struct Track {
     Owned<AVCodecContext> Codec;
@@ -84,13 +85,13 @@ Owned<AVCodecContext> MakeEncoder(const char* name) {
     return Owned<AVCodecContext>(avcodec_alloc_context3(encoder));
 }
 
-Owned<AVCodecContext> MakeSoundEncoder(const char* name, const Recording& sound) {
+Owned<AVCodecContext> MakeSoundEncoder(const char* name, int bitsPerSecondPerChannel, const Recording& sound) {
     const int channels = static_cast<int>(sound.size());
     Owned<AVCodecContext> codec = MakeEncoder(name);
     codec->sample_fmt = AV_SAMPLE_FMT_FLTP;
     codec->sample_rate = SampleRate;
     codec->time_base = {1, SampleRate};
-    codec->bit_rate = SoundBitsPerSecondPerChannel * channels;
+    codec->bit_rate = bitsPerSecondPerChannel * channels;
     av_channel_layout_default(&codec->ch_layout, channels);
     return codec;
 }
@@ -153,7 +154,7 @@ void WritePictures(MediaFile& file, const Track& track, const PictureSequence& p
 
 std::vector<std::byte> EncodeOgg(const Recording& sound) {
     MediaFile file("ogg");
-    const Track track = file.AddTrack(MakeSoundEncoder("libvorbis", sound));
+    const Track track = file.AddTrack(MakeSoundEncoder("libvorbis", OggBitsPerSecondPerChannel, sound));
     file.Begin();
     WriteSound(file, track, sound);
     return file.Finish();
@@ -162,7 +163,8 @@ std::vector<std::byte> EncodeOgg(const Recording& sound) {
 std::vector<std::byte> EncodeMp4(const PictureSequence& pictures, const Recording& sound) {
     MediaFile file("mp4");
     const Track pictureTrack = file.AddTrack(MakePictureEncoder(pictures));
-    const Track soundTrack = sound.empty() ? Track() : file.AddTrack(MakeSoundEncoder("aac", sound));
+    const Track soundTrack =
+        sound.empty() ? Track() : file.AddTrack(MakeSoundEncoder("aac", Mp4BitsPerSecondPerChannel, sound));
     file.Begin();
     if (!sound.empty())
         WriteSound(file, soundTrack, sound);

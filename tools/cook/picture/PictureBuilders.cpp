@@ -25,12 +25,15 @@ struct PictureDescription {
     float Scale = 1;
     bool Mipmaps = true;
     bool Repeat = false;
+    /// Adds the picture at half its size, which is all that a small screen is given. Not for what fills a screen.
+    bool Halvable = false;
 
     static void Describe(FieldTable<PictureDescription>& table) {
         table.Field("svg", &PictureDescription::Svg);
         table.Field("scale", &PictureDescription::Scale);
         table.Field("mipmaps", &PictureDescription::Mipmaps);
         table.Field("repeat", &PictureDescription::Repeat);
+        table.Field("halvable", &PictureDescription::Halvable);
     }
 };
 
@@ -55,11 +58,14 @@ struct AtlasDescription {
     /// Pixels to each unit of the SVGs. It changes how sharp the sprites are, not how large they are shown.
     float Scale = 1;
     bool Mipmaps = true;
+    /// As for a picture.
+    bool Halvable = true;
 
     static void Describe(FieldTable<AtlasDescription>& table) {
         table.Field("sprites", &AtlasDescription::Sprites);
         table.Field("scale", &AtlasDescription::Scale);
         table.Field("mipmaps", &AtlasDescription::Mipmaps);
+        table.Field("halvable", &AtlasDescription::Halvable);
     }
 };
 
@@ -81,11 +87,15 @@ struct DrawnSprite {
     }
 };
 
-JsonValue MakeTexture(const Image& image, bool mipmaps, bool repeat) {
+std::vector<std::byte> Encode(const Image& image, bool halvable) {
+    return halvable ? PictureBands::EncodeWithHalf(image) : PictureBands::Encode(image);
+}
+
+JsonValue MakeTexture(const Image& image, std::vector<std::byte> encoded, bool mipmaps, bool repeat) {
     Texture texture;
     texture.Width = image.Width;
     texture.Height = image.Height;
-    texture.Encoded = PictureBands::Encode(image);
+    texture.Encoded = std::move(encoded);
     texture.Mipmaps = mipmaps;
     texture.Repeat = repeat;
     return ToContent(texture);
@@ -109,7 +119,7 @@ JsonValue BuildPicture(const JsonValue& description, BuildContext&) {
     const auto picture = FromContent<PictureDescription>(description);
     Image image = DrawSvg(picture.Svg, picture.Scale);
     SpreadColors(image);
-    return MakeTexture(image, picture.Mipmaps, picture.Repeat);
+    return MakeTexture(image, Encode(image, picture.Halvable), picture.Mipmaps, picture.Repeat);
 }
 
 JsonValue BuildAtlas(const JsonValue& description, BuildContext& context) {
@@ -127,7 +137,8 @@ JsonValue BuildAtlas(const JsonValue& description, BuildContext& context) {
         paddedSizes.push_back(sprite.GetSize() + 2 * AtlasPadding);
     const Packing packing = PackRectangles(paddedSizes, LargestPictureSide);
 
-    Image image(packing.Size.x, packing.Size.y);
+    const glm::ivec2 evenSize = (packing.Size + 1) / 2 * 2;
+    Image image(evenSize.x, evenSize.y);
     for (size_t index = 0; index < sprites.size(); ++index) {
         const DrawnSprite& sprite = sprites[index];
         const glm::ivec2 corner = packing.Corners[index] + AtlasPadding;
@@ -135,7 +146,7 @@ JsonValue BuildAtlas(const JsonValue& description, BuildContext& context) {
         const Vector2 bottomLeft(corner.x, image.Height - corner.y - sprite.Picture.Height);
         context.AddAsset(sprite.Name, MakeSprite(sprite, bottomLeft, context.GetPath()));
     }
-    return MakeTexture(image, atlas.Mipmaps, false);
+    return MakeTexture(image, Encode(image, atlas.Halvable), atlas.Mipmaps, false);
 }
 
 } // namespace Quenlo::Cook

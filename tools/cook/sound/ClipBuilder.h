@@ -4,7 +4,7 @@
 
 namespace Quenlo::Cook {
 
-/// A `SoundClip` from a `ClipSource`: an effect as bare samples, a score as Ogg.
+/// A `SoundClip` from a `ClipSource`: an effect as bare samples, a score as a tune.
 JsonValue BuildClip(const JsonValue& description, BuildContext& context);
 
 } // namespace Quenlo::Cook

@@ -9,7 +9,7 @@ namespace Quenlo::Cook {
 Recording ClipSource::Render() const {
     if (Effect.has_value() == Score.has_value())
         throw ArgumentException("a clip needs either an Effect or a Score");
-    return Effect ? SynthesizeEffect(*Effect) : RenderScore(*Score);
+    return Effect ? SynthesizeEffect(*Effect) : Perform(*Score).Mix();
 }
 
 void ClipSource::Describe(FieldTable<ClipSource>& table) {

@@ -1,5 +1,6 @@
 #include "cook/sound/Mastering.h"
 
+#include "cook/sound/Filter.h"
 #include "core/errors/Exceptions.h"
 
 #include <algorithm>
@@ -29,21 +30,38 @@ double FindLoudestRms(const Recording& sound, size_t window) {
     return std::sqrt(highest / double(window * sound.size()));
 }
 
-void Scale(Recording& sound, float factor) {
-    for (Samples& channel : sound) {
-        for (float& sample : channel)
-            sample *= factor;
-    }
+float FindGain(const Recording& sound, float loudness, double windowSeconds) {
+    const double rms = FindLoudestRms(sound, ToSampleCount(windowSeconds));
+    if (!(rms > 0))
+        throw ArgumentException("the sound is silent");
+    return float(loudness / rms);
 }
 
 } // namespace
 
 void SetLoudness(Recording& sound, float loudness, double windowSeconds) {
-    const double rms = FindLoudestRms(sound, ToSampleCount(windowSeconds));
-    if (!(rms > 0))
-        throw ArgumentException("the sound is silent");
-    Scale(sound, float(loudness / rms));
+    Scale(sound, FindGain(sound, loudness, windowSeconds));
     LimitPeak(sound);
+}
+
+float FindMusicGain(const Recording& sound, float loudness, double windowSeconds) {
+    // Against the standard curve for quiet listening, this is within 3 dB from 80 Hz up.
+    constexpr double BassHertz = 350;
+    constexpr float Flat = 0.7f;
+    Recording heard = sound;
+    for (Samples& channel : heard) {
+        Filter filter(FilterKind::HighPass, Flat);
+        for (float& sample : channel)
+            sample = filter.Next(sample, BassHertz);
+    }
+    return std::min(FindGain(heard, loudness, windowSeconds), PeakLimit / FindPeak(sound));
+}
+
+void Scale(Recording& sound, float factor) {
+    for (Samples& channel : sound) {
+        for (float& sample : channel)
+            sample *= factor;
+    }
 }
 
 void LimitPeak(Recording& sound) {

@@ -11,6 +11,12 @@ constexpr float PeakLimit = 0.85f;
 /// PeakLimit allows. Authors can then balance sounds by number, without hearing them.
 void SetLoudness(Recording& sound, float loudness, double windowSeconds);
 
+/// The factor that does the same for music, with the bass counting for as little as it does to the ear and on small
+/// speakers.
+float FindMusicGain(const Recording& sound, float loudness, double windowSeconds);
+
+void Scale(Recording& sound, float factor);
+
 /// Scales the sound down if a sample passes PeakLimit.
 void LimitPeak(Recording& sound);
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <compare>
 #include <string_view>
 #include <vector>
 
@@ -12,6 +13,8 @@ struct Note {
     /// As in MIDI: middle C is key 60, and velocities run to 127.
     int Key = 0;
     int Velocity = 0;
+
+    auto operator<=>(const Note&) const = default;
 };
 
 struct Phrase {

@@ -12,6 +12,7 @@ void ScorePart::Describe(FieldTable<ScorePart>& table) {
     table.Field("Volume", &ScorePart::Volume);
     table.Field("Pan", &ScorePart::Pan);
     table.Field("Reverb", &ScorePart::Reverb);
+    table.Field("From", &ScorePart::From);
 }
 
 void Score::Describe(FieldTable<Score>& table) {
@@ -19,6 +20,8 @@ void Score::Describe(FieldTable<Score>& table) {
     table.Field("BeatsPerBar", &Score::BeatsPerBar);
     table.Field("Swing", &Score::Swing);
     table.Field("Loop", &Score::Loop);
+    table.Field("SectionBars", &Score::SectionBars);
+    table.Field("Order", &Score::Order);
     table.Field("Parts", &Score::Parts);
 }
 

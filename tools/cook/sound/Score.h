@@ -22,6 +22,8 @@ struct ScorePart {
     float Pan = 0;
     /// 0 to 1.
     float Reverb = 0.3f;
+    /// The intensity, 0 to 1, from which it joins in.
+    float From = 0;
 
     static void Describe(FieldTable<ScorePart>& table);
 };
@@ -35,6 +37,10 @@ struct Score {
     float Swing = 0;
     /// A loop ends exactly on its last bar line, and what still rings there is heard over its first bar.
     bool Loop = false;
+    /// The bars of a section; 0 makes the whole piece one.
+    int SectionBars = 0;
+    /// The sections, counted from 0, as they follow each other; all in turn when empty.
+    std::vector<int> Order;
     std::vector<ScorePart> Parts;
 
     static void Describe(FieldTable<Score>& table);

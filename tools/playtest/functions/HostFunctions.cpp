@@ -51,7 +51,7 @@ void DefineHostFunctions(Session& session) {
     session.DefineCommand("kill", [&](const Arguments&) { session.Kill(); });
     session.DefineCommand("kill_at_call", [&](const Arguments& given) { KillAtCall(session, given[0].AsText()); });
     session.DefineCommand("resize", [&](const Arguments& given) {
-        Screen::SetSize(Letterbox::Fit({given[0].AsInteger(), given[1].AsInteger()}).Size);
+        Screen::SetSize(Letterbox::Fit({given[0].AsInteger(), given[1].AsInteger()}).PictureSize);
         session.RunFrames();
     });
     session.DefineCommand("app", [&](const Arguments& given) {

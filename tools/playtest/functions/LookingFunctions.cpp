@@ -90,6 +90,8 @@ void DefineLookingFunctions(Session& session) {
     session.DefineCommand("stop_recording", [&](const Arguments&) { session.EndFilm(); });
     session.DefineQuery("changes", [&](const Arguments&) { return session.GetFilm().TakeWorstChanges(); });
     session.DefineQuery("draw", DrawOnce);
+    session.DefineQuery(
+        "long_frames", [&](const Arguments& given) { return session.GetFrames().TakeLongFrames(given[0].AsNumber()); });
     session.DefineQuery("stats", [&](const Arguments&) { return TakeStatistics(session); });
 
     session.DefineQuery("json_encode", [](const Arguments& given) { return given[0].ToString(); });

@@ -125,9 +125,10 @@ void RestartBlock(const Arguments&) {
     GetRun().CameraController->OnPlayerTeleport();
 }
 
-void TakeOff(const Arguments&) {
-    GetRun().TriggerRunnerEvent(RunnerEvent::PowerUpActivated, PowerUpType::JetPack);
-    GetRun().Add(std::make_shared<StatusEffectJetpack>());
+template <class Effect>
+void PowerUp(PowerUpType powerUp) {
+    GetRun().TriggerRunnerEvent(RunnerEvent::PowerUpActivated, powerUp);
+    GetRun().Add(std::make_shared<Effect>());
 }
 
 JsonValue DescribeRun() {
@@ -144,6 +145,7 @@ JsonValue DescribeRun() {
         {"body", GetBodyName(*run->CharacterController)},
         {"camera", EnumName(model.CameraType)},
         {"lane", follower.Lane},
+        {"aside", follower.LateralOffset},
         {"height", model.Position.y - WorldPathUtils::GetPathPoint(follower).Position.y},
         {"speed", follower.Speed},
         {"score", model.Score},
@@ -175,7 +177,8 @@ void DefineRunFunctions(Session& session) {
     session.DefineQuery("run", [](const Arguments&) { return DescribeRun(); });
     session.DefineCommand("crash", Crash);
     session.DefineCommand("restart_block", RestartBlock);
-    session.DefineCommand("take_off", TakeOff);
+    session.DefineCommand("take_off", [](const Arguments&) { PowerUp<StatusEffectJetpack>(PowerUpType::JetPack); });
+    session.DefineCommand("put_shield_on", [](const Arguments&) { PowerUp<StatusEffectShield>(PowerUpType::Shield); });
     DefineNoCrash(session);
 }
 

@@ -43,7 +43,7 @@ for kind in pairs(Spans) do
 end
 
 local function hole(edge)
-    return object { PlaceableRoadHole { holeCollider = "." }, PlaceableObstacleBehaviour { ignoreShield = true }, gaps.pit(), edge }
+    return object { PlaceableRoadHole { holeCollider = "." }, PlaceableObstacleBehaviour {}, gaps.pit(), edge }
 end
 
 return assets(with(made, {

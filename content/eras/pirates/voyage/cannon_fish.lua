@@ -66,7 +66,7 @@ return assets {
             loop = true, timeline.sound "Cannon_Ball_Roll", timeline.spin { "model", to = { -360, 0, 0 }, duration = 0.4 },
             timeline.animate { "model", "position.y", { { 0, -0.1 }, { 0.2, 0.2, "OutQuad" }, { 0.4, -0.1, "InQuad" } } },
         },
-        timeline.director "smash" { duration = 0.3, timeline.sound "Break_Wood" },
+        timeline.director "smash" { duration = 0.3, timeline.sound "Cannon_Ball_Burst" },
     },
 
     -- It hangs from the muzzle, and lasts longer than any fish waits.

@@ -24,4 +24,4 @@ local function page(layout)
     })
 end
 
-return atlas { scale = 1.4, sprites = { page_2x2 = page(album.Small), page_4x3 = page(album.Large) } }
+return atlas { scale = 1.4, halvable = false, sprites = { page_2x2 = page(album.Small), page_4x3 = page(album.Large) } }

@@ -1,5 +1,6 @@
 #include "engine/assets/loading/AssetReader.h"
 
+#include "core/log/WorkLog.h"
 #include "engine/assets/Template.h"
 #include "engine/assets/UnusedAssets.h"
 #include "engine/assets/loading/Link.h"
@@ -224,6 +225,7 @@ void AtPart(const std::string& assetPath, const Object& part, const std::functio
 }
 
 std::shared_ptr<Object> ReadAsset(AssetSource& source, const std::string& path) {
+    const WorkLog::Note note("load", path);
     const std::shared_ptr<Asset> asset = AssetReader(source).Read(path);
     SceneObject* root = FindRoot(*asset);
     return root ? std::shared_ptr<Object>(asset, root) : asset;

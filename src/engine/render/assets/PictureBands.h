@@ -7,10 +7,20 @@
 /// from outside, is a single band: an ordinary file.
 namespace Quenlo::Engine::PictureBands {
 
+/// Each band is for `Image::Decode`.
+struct Bands {
+    std::vector<std::span<const std::byte>> Whole;
+    /// The same at half the width and height, if it was cooked with that.
+    std::vector<std::span<const std::byte>> Half;
+};
+
 std::vector<std::byte> Encode(const Image& image);
-/// Each is for `Image::Decode`.
-std::vector<std::span<const std::byte>> Split(std::span<const std::byte> encoded);
+/// Adds the picture at half its size, for small screens that never show more of it.
+std::vector<std::byte> EncodeWithHalf(const Image& image);
+Bands Split(std::span<const std::byte> encoded);
 /// The whole picture.
 Image Decode(std::span<const std::byte> encoded);
+/// The next mipmap of a picture, or of a single band.
+Image Halve(const Image& image);
 
 } // namespace Quenlo::Engine::PictureBands

@@ -1,6 +1,8 @@
 #include "engine/render/gl/GpuMesh.h"
 
+#include "core/log/WorkLog.h"
 #include "core/object/ProcessWide.h"
+#include "core/tasks/Workers.h"
 #include "engine/render/assets/Mesh.h"
 #include "engine/render/gl/Attributes.h"
 #include "engine/scene/Time.h"
@@ -11,6 +13,8 @@ namespace Quenlo::Engine {
 namespace {
 
 using UnpackedLevels = std::vector<std::shared_ptr<GpuMesh>>;
+/// Those that a worker is unpacking.
+using AwaitedLevels = std::set<std::pair<const Mesh*, int>>;
 
 /// Starts like DynamicVertex: a software rasteriser then compiles a shader once for both.
 struct PackedVertex {
@@ -47,16 +51,42 @@ std::size_t GpuMesh::Bind(const Mesh& mesh, int level) {
     return gpu.indexCount;
 }
 
+bool GpuMesh::IsReady(const Mesh& mesh, int level) {
+    const std::shared_ptr<GpuMesh> gpu = mesh.unpackedLevels[level].lock();
+    return mesh.EncodedLevels.empty() || (gpu && gpu->layout);
+}
+
+void GpuMesh::Prepare(std::shared_ptr<const Mesh> mesh, int level) {
+    const std::pair awaited(mesh.get(), level);
+    if (!ProcessWide<AwaitedLevels>().insert(awaited).second)
+        return;
+    const auto unpacked = std::make_shared<std::shared_ptr<Mesh>>();
+    const auto finish = [=](const std::exception_ptr& error) {
+        ProcessWide<AwaitedLevels>().erase(awaited);
+        if (error)
+            std::rethrow_exception(error);
+        if (!IsReady(*mesh, level))
+            Keep(*mesh, level, **unpacked);
+    };
+    Workers::Enqueue([=] { *unpacked = mesh->UnpackLevel(level); }, finish);
+}
+
 GpuMesh& GpuMesh::GetUnpacked(const Mesh& mesh, int level) {
     std::shared_ptr<GpuMesh> gpu = mesh.unpackedLevels[level].lock();
     if (!gpu || !gpu->layout) {
-        gpu = std::make_shared<GpuMesh>();
-        gpu->Upload(*mesh.UnpackLevel(level));
-        mesh.unpackedLevels[level] = gpu;
-        ProcessWide<UnpackedLevels>().push_back(gpu);
+        const WorkLog::Note note("mesh", mesh.Name);
+        gpu = Keep(mesh, level, *mesh.UnpackLevel(level));
     }
     gpu->lastDrawTime = Time::GetUnscaledTime();
     return *gpu;
+}
+
+std::shared_ptr<GpuMesh> GpuMesh::Keep(const Mesh& mesh, int level, const Mesh& unpacked) {
+    auto gpu = std::make_shared<GpuMesh>();
+    gpu->Upload(unpacked);
+    gpu->lastDrawTime = Time::GetUnscaledTime();
+    mesh.unpackedLevels[level] = gpu;
+    return ProcessWide<UnpackedLevels>().emplace_back(std::move(gpu));
 }
 
 void GpuMesh::DropIdle(double since) {

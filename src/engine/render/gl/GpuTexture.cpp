@@ -1,7 +1,9 @@
 #include "engine/render/gl/GpuTexture.h"
 
 #include "core/errors/Exceptions.h"
+#include "core/log/WorkLog.h"
 #include "core/object/ProcessWide.h"
+#include "engine/platform/Screen.h"
 #include "engine/render/assets/PictureBands.h"
 #include "engine/render/assets/Texture.h"
 #include "engine/scene/Time.h"
@@ -16,6 +18,9 @@ namespace {
 constexpr int FewestDroppedPixels = 512 * 512;
 constexpr int MostDroppedPixels = 1024 * 1024;
 
+/// Screens are laid out 1080 pixels wide. On one this narrow, the driver would pick their pictures' first mipmap.
+constexpr int WidestHalfSizeScreen = 760;
+
 bool IsDroppable(const Texture& texture) {
     const int pixels = texture.Width * texture.Height;
     return !texture.Encoded.empty() && pixels >= FewestDroppedPixels && pixels <= MostDroppedPixels;
@@ -29,17 +34,72 @@ void TurnOver(std::vector<std::uint8_t>& pixels, int rows) {
         std::swap_ranges(start(row), start(row + 1), start(rows - 1 - row));
 }
 
-void SendEncoded(const Texture& texture) {
-    glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA8, texture.Width, texture.Height, 0, GL_RGBA, GL_UNSIGNED_BYTE, nullptr);
-    int bottom = texture.Height;
-    for (const std::span<const std::byte> encoded : PictureBands::Split(texture.Encoded)) {
+/// Its rows from there up, of a level that is large enough.
+void SendPart(int level, int bottom, Image part) {
+    TurnOver(part.Bytes, part.Height);
+    glTexSubImage2D(GL_TEXTURE_2D, level, 0, bottom, part.Width, part.Height, GL_RGBA, GL_UNSIGNED_BYTE,
+                    part.Bytes.data());
+}
+
+void MakeRoom(int level, glm::ivec2 size) {
+    glTexImage2D(GL_TEXTURE_2D, level, GL_RGBA8, size.x, size.y, 0, GL_RGBA, GL_UNSIGNED_BYTE, nullptr);
+}
+
+/// Makes the mipmaps itself: a software rasteriser would first have to compile shaders for them. Returns whether the
+/// half-size picture was enough.
+bool SendEncoded(const Texture& texture) {
+    const PictureBands::Bands bands = PictureBands::Split(texture.Encoded);
+    const bool isHalfSize = !bands.Half.empty() && Screen::GetWidth() <= WidestHalfSizeScreen;
+    const glm::ivec2 size = glm::ivec2(texture.Width, texture.Height) / (isHalfSize ? 2 : 1);
+    MakeRoom(0, size);
+    Image next;
+    int bottom = size.y;
+    for (const std::span<const std::byte> encoded : isHalfSize ? bands.Half : bands.Whole) {
         Image band = Image::Decode(encoded);
-        TurnOver(band.Bytes, band.Height);
+        if (texture.Mipmaps) {
+            const Image half = PictureBands::Halve(band);
+            next.Bytes.insert(next.Bytes.end(), half.Bytes.begin(), half.Bytes.end());
+        }
         bottom -= band.Height;
-        glTexSubImage2D(GL_TEXTURE_2D, 0, 0, bottom, band.Width, band.Height, GL_RGBA, GL_UNSIGNED_BYTE,
-                        band.Bytes.data());
+        SendPart(0, bottom, std::move(band));
+    }
+    if (!texture.Mipmaps || size == glm::ivec2(1))
+        return isHalfSize;
+
+    next.Width = std::max(size.x / 2, 1);
+    next.Height = std::max(size.y / 2, 1);
+    // A last band of a single row has no pair.
+    next.Bytes.resize(static_cast<std::size_t>(next.Width) * next.Height * 4);
+    for (int level = 1;; ++level) {
+        MakeRoom(level, {next.Width, next.Height});
+        SendPart(level, 0, next);
+        if (next.Width == 1 && next.Height == 1)
+            return isHalfSize;
+        next = PictureBands::Halve(next);
     }
 }
+
+/// The textures of which the driver has only half the size. A larger screen has them sent again.
+class HalfSizeTextures final : public Trackable {
+public:
+    HalfSizeTextures() { Screen::OnResized().Add(this, &HalfSizeTextures::DropIfTooSmall); }
+
+    void Add(std::weak_ptr<GlObject> texture) {
+        std::erase_if(textures, [](const auto& other) { return other.expired(); });
+        textures.push_back(std::move(texture));
+    }
+
+private:
+    void DropIfTooSmall() {
+        if (Screen::GetWidth() <= WidestHalfSizeScreen)
+            return;
+        for (const std::weak_ptr<GlObject>& texture : std::exchange(textures, {}))
+            if (const std::shared_ptr<GlObject> object = texture.lock())
+                *object = {};
+    }
+
+    std::vector<std::weak_ptr<GlObject>> textures;
+};
 
 /// A texture without pixels comes out clear.
 void SendPixels(const Texture& texture) {
@@ -107,14 +167,16 @@ void GpuTexture::RefreshMipmaps(const Texture& texture) {
 }
 
 void GpuTexture::Upload(const Texture& texture) {
+    const WorkLog::Note note("texture", texture.Name);
     // Told first, the driver makes room for the mipmaps at once instead of moving the picture later.
     SendSampling(texture);
-    if (texture.Encoded.empty())
+    if (texture.Encoded.empty()) {
         SendPixels(texture);
-    else
-        SendEncoded(texture);
-    if (texture.Mipmaps)
-        glGenerateMipmap(GL_TEXTURE_2D);
+        if (texture.Mipmaps)
+            glGenerateMipmap(GL_TEXTURE_2D);
+    } else if (SendEncoded(texture)) {
+        ProcessWide<HalfSizeTextures>().Add(std::shared_ptr<GlObject>(held, &held->Object));
+    }
     revision = texture.revision;
 }
 

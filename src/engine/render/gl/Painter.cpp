@@ -1,6 +1,7 @@
 #include "engine/render/gl/Painter.h"
 
 #include "core/errors/Guarded.h"
+#include "core/log/WorkLog.h"
 #include "engine/render/assets/Material.h"
 #include "engine/render/assets/Mesh.h"
 #include "engine/render/gl/Attributes.h"
@@ -102,6 +103,7 @@ int Painter::Draw(const DrawList& list, const DrawList::Item& item, std::size_t 
                   std::size_t instanceCount) {
     const DrawList::Batch& batch = item.Shared;
     const Material& material = *batch.Surface;
+    const WorkLog::Note note("draw", material.GetShader().Name);
     const bool skinned = item.JointRows.Count > 0;
 
     Program& program = Program::Get(material.GetShader(), material.GetVariant(skinned, batch.MainTexture != nullptr));

@@ -1,6 +1,7 @@
 #include "engine/render/gl/Program.h"
 
 #include "core/errors/Exceptions.h"
+#include "core/log/WorkLog.h"
 #include "core/object/ProcessWide.h"
 #include "engine/render/assets/Material.h"
 
@@ -76,6 +77,7 @@ void Program::ReleaseCompiler() {
 }
 
 Program::Program(const Shader& shader, ShaderVariant variant) {
+    const WorkLog::Note note("shader", shader.Name);
     const ShaderSource& source = shader.GetSource();
     const GLuint name = object.GetName();
     std::string log = AttachStage(name, GL_VERTEX_SHADER, source.ToGlsl(ShaderStage::Vertex, variant));

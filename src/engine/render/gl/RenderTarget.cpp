@@ -67,8 +67,9 @@ void RenderTarget::CopyToWindow(glm::ivec4 area) const {
     Clear(glm::vec4(0, 0, 0, 1));
     if (framebuffer) {
         glBindFramebuffer(GL_READ_FRAMEBUFFER, framebuffer.GetName());
+        const bool isExact = size == glm::ivec2(area.z, area.w);
         glBlitFramebuffer(0, 0, size.x, size.y, area.x, area.y, area.x + area.z, area.y + area.w, GL_COLOR_BUFFER_BIT,
-                          GL_NEAREST);
+                          isExact ? GL_NEAREST : GL_LINEAR);
     }
 }
 

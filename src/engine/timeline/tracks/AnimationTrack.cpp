@@ -64,6 +64,8 @@ private:
             clip.SendEvents(animator->GetOwner(), frame);
     }
 
+    void WhenRebound() override { overlay.Release(); }
+
     void WhenMixed() override {
         if (GetDirector().GetState() == PlayState::Stopped)
             overlay.Release();

@@ -31,6 +31,7 @@ void EraCatalogEntry::Describe(FieldTable<EraCatalogEntry>& table) {
     table.Field("eraPortalColor", &EraCatalogEntry::EraPortalColor);
     table.Field("eraSequence", &EraCatalogEntry::EraSequence);
     table.Field("specialPathSequence", &EraCatalogEntry::SpecialPathSequence);
+    table.Field("tutorialSequence", &EraCatalogEntry::TutorialSequence);
     table.Field("eraSoundBank", &EraCatalogEntry::EraSoundBank);
     table.Field("mainPathMusicState", &EraCatalogEntry::MainPathMusicState);
     table.Field("specialPathMusicState", &EraCatalogEntry::SpecialPathMusicState);

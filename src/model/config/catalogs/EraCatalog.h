@@ -37,6 +37,8 @@ class EraCatalogEntry final : public CatalogEntry {
     Color EraPortalColor;
     std::shared_ptr<LevelBlockSequence> EraSequence;
     std::shared_ptr<LevelBlockSequence> SpecialPathSequence;
+    /// The first run of a player who starts in this era.
+    std::shared_ptr<LevelBlockSequence> TutorialSequence;
 
     Engine::SoundBankName EraSoundBank;
     Engine::SoundState MainPathMusicState;

@@ -54,7 +54,8 @@ public:
         Require(era.QualityCatalog && era.EnvironmentPiecesCatalog, "needs a quality catalog and a catalog of pieces");
         InspectTemplates();
         InspectStages();
-        for (const std::shared_ptr<LevelBlockSequence>& sequence : {era.EraSequence, era.SpecialPathSequence})
+        for (const std::shared_ptr<LevelBlockSequence>& sequence :
+             {era.EraSequence, era.SpecialPathSequence, era.TutorialSequence})
             if (sequence)
                 for (const std::shared_ptr<LevelBlock>& block : sequence->Sequence)
                     InspectBlock(*block, block->BlockType);

@@ -24,7 +24,6 @@ void LitStateConfig::Describe(FieldTable<LitStateConfig>& table) {
 void RunnerStateConfig::Describe(FieldTable<RunnerStateConfig>& table) {
     table.Field("characterRunnerProperties", &RunnerStateConfig::CharacterRunnerProperties).Required();
     table.Field("runnerCameraInputFilterSettings", &RunnerStateConfig::RunnerCameraInputFilterSettings).Required();
-    table.Field("tutorialBlockSequence", &RunnerStateConfig::TutorialBlockSequence);
     table.Field("performanceTestSequence", &RunnerStateConfig::PerformanceTestSequence);
 }
 

@@ -53,7 +53,6 @@ class RunnerStateConfig final : public LitStateConfig {
 
     std::shared_ptr<Vantrel::CharacterRunnerProperties> CharacterRunnerProperties;
     std::shared_ptr<Vantrel::RunnerCameraInputFilterSettings> RunnerCameraInputFilterSettings;
-    std::shared_ptr<LevelBlockSequence> TutorialBlockSequence;
     std::shared_ptr<LevelBlockSequence> PerformanceTestSequence;
 
     static void Describe(FieldTable<RunnerStateConfig>& table);

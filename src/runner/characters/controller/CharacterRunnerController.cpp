@@ -13,6 +13,7 @@
 #include "runner/characters/views/BaseCharacterWorldView.h"
 #include "runner/characters/views/CharacterFactory.h"
 #include "runner/characters/views/VehicleRunnerWorldView.h"
+#include "runner/game_path/Lanes.h"
 #include "runner/world/RunnerObjectsController.h"
 #include "runner/world/projectiles/ProjectileSystemController.h"
 #include "toolkit/effects/AudioComponents.h"
@@ -99,6 +100,8 @@ void CharacterRunnerController::OnRunStart() {
 void CharacterRunnerController::OnUpdate(float deltaTime) {
     if (!IsOnTrack())
         return;
+    // A request from outside goes first: a state whose time is up would overwrite it.
+    ApplyRequestedState();
     stateMachine->GetCurrentState().Update(deltaTime);
     ApplyRequestedState();
     if (runnerModel->UsePhysics)
@@ -133,6 +136,13 @@ void CharacterRunnerController::ResetToCenterLane() {
     runnerModel->IsBigCrash = false;
 }
 
+void CharacterRunnerController::SteerToCenterLane() {
+    PathFollower& follower = runnerModel->PathFollower;
+    follower.CurrentLane = follower.LateralOffset > 0 ? Lanes::Right : follower.LateralOffset < 0 ? Lanes::Left : 0;
+    follower.TargetLane = 0;
+    follower.SwitchingLanes = true;
+}
+
 void CharacterRunnerController::OnNoCrashMode(bool value) {
     runnerModel->NoCrashMode = value;
 }
@@ -149,6 +159,11 @@ void CharacterRunnerController::SetSwipeDirection(SwipeDirection swipeDirection,
     ApplyRequestedState();
     const SwipeDirection swipe = inputFilter->FilterInputForRunnerCamera(swipeDirection, runnerModel->CameraType);
     stateMachine->GetCurrentState().OnSwipeDirection(swipe, canQueue);
+}
+
+void CharacterRunnerController::TakeOff() {
+    if (runnerModel->State != StateId::Dead)
+        stateMachine->GetCurrentState().TakeOff();
 }
 
 void CharacterRunnerController::OnStopSwipeInput() {

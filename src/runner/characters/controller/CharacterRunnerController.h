@@ -62,12 +62,16 @@ public:
     void OnUnPause();
     void OnRevive();
     void ResetToCenterLane();
+    /// Runs over to it from wherever the character is, even in the middle of a lane change.
+    void SteerToCenterLane();
     void OnNoCrashMode(bool value);
     void OnRunnerEvent(RunnerEvent event, const std::any& argument);
 
     /// Of the swipes of one frame, the last acts in the next update. With `canQueue` it is kept even while the lanes
     /// are closed.
     void SetSwipeDirection(SwipeDirection swipeDirection, bool canQueue);
+    /// Jumps without a swipe.
+    void TakeOff();
     void OnStopSwipeInput();
     void OnRestoreSwipeInput();
 

@@ -59,14 +59,24 @@ template <class T>
 std::shared_ptr<T> CharacterFactory::LoadAsset(const AssetReference& reference) {
     if (!reference.RuntimeKeyIsValid())
         return nullptr;
-    auto found = loaders.find(reference.RuntimeKey());
-    if (found == loaders.end()) {
-        const std::shared_ptr<AssetLoader> loader = assetLoaderFactory->NewLoader();
+    std::shared_ptr<AssetLoader>& loader = loaders[reference.RuntimeKey()];
+    if (!loader || !loader->IsDone()) {
+        loader = assetLoaderFactory->NewLoader();
         loader->AddAssetReference(reference);
         loader->Load();
-        found = loaders.emplace(reference.RuntimeKey(), loader).first;
     }
-    return found->second->GetAsset<T>(reference);
+    return loader->GetAsset<T>(reference);
+}
+
+void CharacterFactory::PrepareCharacterView(CharacterViewType viewType, const std::string& characterId) {
+    const auto entry = RequireEntry(*catalogs.CharacterCatalog, characterId);
+    const AssetReference& reference = entry->GetViewConfigAssetReference(viewType);
+    std::shared_ptr<AssetLoader>& loader = loaders[reference.RuntimeKey()];
+    if (loader)
+        return;
+    loader = assetLoaderFactory->NewLoader();
+    loader->AddAssetReference(reference);
+    loader->LoadAsync().Detach();
 }
 
 void CharacterFactory::PreloadCharacterRig() {

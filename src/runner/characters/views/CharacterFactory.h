@@ -29,6 +29,8 @@ public:
     void PreloadCharacterRig();
     void PreloadCharacterHead(const std::string& characterId);
     void PreloadCharacterSkin(const std::string& skinId);
+    /// Begins to load what such a view is made from, so that making it will take no time.
+    void PrepareCharacterView(CharacterViewType viewType, const std::string& characterId);
 
     /// The template of a running view carries its `View`; every other kind is given one.
     template <std::derived_from<BaseCharacterWorldView> View>

@@ -106,10 +106,6 @@ void VehicleIntroController::OnExit() {
     CharacterController->CharacterFactory->ReleaseView(std::exchange(vehicle, nullptr));
 }
 
-bool VehicleIntroController::IsHeadingForVehicle() const {
-    return RunnerModel->PathFollower.Path == 0;
-}
-
 float VehicleIntroController::GetPlayerDistanceFrom(const SceneObject& anchor) const {
     const Vector3 offset = anchor.GetPosition() - RunnerModel->Position;
     return glm::dot(offset, offset);
@@ -124,11 +120,15 @@ void VehicleIntroController::WatchApproach() {
     const bool hasPassed = distance > std::exchange(lastPlayerDistance, distance);
 
     // A crash throws the character aside, which also takes it further from the vehicle.
-    if (distance >= staging.NoInputDistance || RunnerModel->State == CharacterRunnerStateId::Dead)
+    const bool isHeadingForVehicle = RunnerModel->PathFollower.Path == 0;
+    if (distance >= staging.NoInputDistance || !isHeadingForVehicle ||
+        RunnerModel->State == CharacterRunnerStateId::Dead)
         return;
-    if (IsHeadingForVehicle() && !std::exchange(controlsDisabled, true))
-        RunnerModel->State = CharacterRunnerStateId::NoInput;
-    if ((distance < BoardingDistance || hasPassed) && RunnerModel->PathFollower.Path == 0)
+    if (!std::exchange(controlsDisabled, true)) {
+        CharacterController->OnStopSwipeInput();
+        CharacterController->SteerToCenterLane();
+    }
+    if (distance < BoardingDistance || hasPassed)
         StartBoarding();
 }
 
@@ -136,6 +136,7 @@ void VehicleIntroController::StartBoarding() {
     introPlayed = true;
     RunnerModel->UsePhysics = false;
     RunnerModel->State = CharacterRunnerStateId::Idle;
+    CharacterController->ResetToCenterLane();
     CharacterController->CharacterRunnerView->GetGameObject().SetActive(false);
     vehicle->CharacterAssetsContainer->SetActive(true);
     OnBoardingStarted();
@@ -152,8 +153,10 @@ void VehicleIntroController::FinishBoarding() {
     CutSceneTracks::BindCharacter(GetIntro().GetIntroTimeline(), nullptr);
     vehicle->GetOwner().SetParent(CharacterController->CharacterRunnerView->GetGameObject().GetParent(),
                                   Keep::WorldPose);
-    const float carried = staging.FinishAnchor->GetLocalPosition().z - staging.StartAnchor->GetLocalPosition().z;
-    RunnerModel->Position = WorldPathUtils::Advance(RunnerModel->PathFollower, carried).Position;
+    PathFollower& follower = RunnerModel->PathFollower;
+    const float reached =
+        WorldPathUtils::GetPathFollowerInPosition(staging.FinishAnchor->GetPosition(), WorldBlock).Distance;
+    RunnerModel->Position = WorldPathUtils::Advance(follower, reached - follower.Distance).Position;
     RunnerModel->State = CharacterRunnerStateId::Run;
 
     // The timeline's offset has gone, and the frame may be drawn before the run next moves the vehicle.

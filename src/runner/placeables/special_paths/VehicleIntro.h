@@ -61,9 +61,9 @@ private:
     Ref<Engine::Shot> introAnimationCamera;
 };
 
-/// The base of the controllers of a `PlaceableVehicleIntro`. It parks the vehicle, takes the controls away on the
-/// approach, starts the boarding, and keeps the character with the vehicle's root joint while that plays. A vehicle
-/// that the character has not taken over is released at the exit.
+/// The base of the controllers of a `PlaceableVehicleIntro`. It parks the vehicle, steers the character to it at the
+/// end of the approach, starts the boarding, and keeps the character with the vehicle's root joint while that plays. A
+/// vehicle that the character has not taken over is released at the exit.
 class VehicleIntroController : public PlaceableControllerBase {
 public:
     void OnUpdate(float deltaTime) override;
@@ -74,7 +74,7 @@ protected:
         std::string VehicleId;
         /// Where the vehicle waits.
         Ref<Engine::SceneObject> VehicleAnchor;
-        /// Where the boarding starts and ends: children of one object, whose z runs along the track.
+        /// Where the boarding starts and ends.
         Ref<Engine::SceneObject> StartAnchor;
         Ref<Engine::SceneObject> FinishAnchor;
         /// The squared distance from the start at which swipes stop counting.
@@ -87,8 +87,8 @@ protected:
     const Ref<VehicleRunnerWorldView>& GetVehicle() const { return vehicle; }
     bool HasBoardingStarted() const { return introPlayed; }
 
-    /// For the end of the boarding: frees the vehicle from the timeline, and moves the character on along its path by
-    /// as much as it was carried.
+    /// For the end of the boarding: frees the vehicle from the timeline, and moves the character on along its path to
+    /// where it has been carried.
     void FinishBoarding();
     /// Makes the vehicle the character's body, and starts the physics again.
     void TakeOverVehicle();
@@ -97,8 +97,6 @@ protected:
     virtual bool IsReady() const { return true; }
     /// In every frame that the character spends on the intro's block, ahead of the checks for the boarding.
     virtual void OnCharacterOnBlock() {}
-    /// Whether the character is on course for the vehicle, so that its swipes may be taken away.
-    virtual bool IsHeadingForVehicle() const;
     virtual void OnBoardingStarted() = 0;
 
     /// Squared.

@@ -1,6 +1,7 @@
 #include "runner/world/analytics/AnalyticsHelper.h"
 
 #include "analytics/GcEvents.h"
+#include "engine/application/Application.h"
 #include "engine/physics/BoxCollider.h"
 #include "model/config/catalogs/EraCatalog.h"
 #include "model/config/levels/Placeable.h"
@@ -65,6 +66,10 @@ void AnalyticsHelper::OnRunStart(const RunnerStateArgs& args, RunnerDirectorBase
     objectsController->OnRunnerEvent.Add(this, &AnalyticsHelper::OnRunnerEvent);
     director.OnCharacterIncreaseSpeed.Add(this, &AnalyticsHelper::OnCharacterIncreaseSpeed);
     worldView->OnUpdate.Add(this, &AnalyticsHelper::OnUpdate);
+    const auto endWithGame = [this, name = args.RunnerCharacterName] {
+        OnRunEnd(objectsController->RunnerModel->State != CharacterRunnerStateId::Dead, name);
+    };
+    Engine::Application::CallWhenQuitting({this, endWithGame});
 
     PostEvent(RunStart{.EraId = currentEra,
                        .SourceScreen = args.SourceScreen,

@@ -30,7 +30,7 @@ public:
     /// The registry must have its references to the parts of the run.
     AnalyticsHelper(Ref<RunnerObjectsController> objectsController, Ref<RunnerStateWorldView> worldView);
 
-    /// Time counts from here, at the run's own pace.
+    /// Time counts from here, at the run's own pace. Closing the game ends the run, too.
     void OnRunStart(const RunnerStateArgs& args, RunnerDirectorBase& director);
     /// Only the first call does anything.
     void OnRunEnd(bool isQuit, const std::string& characterName);

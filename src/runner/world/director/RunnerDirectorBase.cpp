@@ -63,9 +63,8 @@ void RunnerDirectorBase::StartLoading() {
 }
 
 void RunnerDirectorBase::LoadWorld() {
-    WorldGenerator->Init({.StateArgs = StateArgs,
-                          .RunnerConfig = *StateConfig,
-                          .StartSpeed = Context->GetUserContext().GetPreRunnerSettings().RunnerSpeed});
+    WorldGenerator->Init(
+        {.StateArgs = StateArgs, .StartSpeed = Context->GetUserContext().GetPreRunnerSettings().RunnerSpeed});
     if (WorldGenerator->CurrentEraCatalog)
         StateArgs.WorldAssetsLoader->LoadAssets(*WorldGenerator->CurrentEraCatalog, GetQualityLevel());
 }

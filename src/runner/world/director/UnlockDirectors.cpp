@@ -77,7 +77,6 @@ void RunnerDirectorEraUnlock::OnUpdate(float) {
 
 void RunnerDirectorEraUnlock::LoadWorld() {
     WorldGenerator->Init({.StateArgs = StateArgs,
-                          .RunnerConfig = *StateConfig,
                           .StartBlockType = BlockType::Portal,
                           .StartRoadShape = PathShapeType::CrossroadOpen,
                           .StartSpeed = EraUnlockSpeed});
@@ -181,7 +180,6 @@ void RunnerDirectorPathUnlock::OnUpdate(float deltaTime) {
 
 void RunnerDirectorPathUnlock::LoadWorld() {
     WorldGenerator->Init({.StateArgs = StateArgs,
-                          .RunnerConfig = *StateConfig,
                           .StartBlockType = BlockType::SpecialCrossroad,
                           .StartRoadShape = PathShapeType::CrossroadUnlock,
                           .StartSpeed = PathUnlockSpeed});

@@ -2,7 +2,6 @@
 
 #include "model/config/catalogs/Catalogs.h"
 #include "model/config/catalogs/EraCatalog.h"
-#include "model/config/settings/StateConfigs.h"
 #include "model/logic/IContext.h"
 #include "runner/characters/controller/CharacterRunnerModel.h"
 #include "runner/world/RunnerObjectsController.h"
@@ -56,7 +55,7 @@ void RunnerWorldGenerator::StartTrack(const WorldGeneratorParams& worldParams) {
     CreateFirstEra(worldParams.StateArgs.StartingEra);
     switch (worldParams.StateArgs.StartType) {
     case RunnerStartType::Tutorial:
-        return CurrentEraGenerator->InitFixedSequence(worldParams.RunnerConfig.TutorialBlockSequence);
+        return CurrentEraGenerator->InitFixedSequence(CurrentEraCatalog->TutorialSequence);
     case RunnerStartType::SpecialPathUnlock:
         return CurrentEraGenerator->InitFixedSequence(CurrentEraCatalog->SpecialPathSequence);
     case RunnerStartType::SpecialPathDebug:

@@ -11,7 +11,6 @@ namespace Quenlo::Vantrel {
 class EraCatalog;
 class EraCatalogEntry;
 class Placeable;
-class RunnerStateConfig;
 } // namespace Quenlo::Vantrel
 
 namespace Quenlo::Vantrel::Runner {
@@ -27,7 +26,6 @@ class WorldBlock;
 
 struct WorldGeneratorParams {
     const RunnerStateArgs& StateArgs;
-    const RunnerStateConfig& RunnerConfig;
     /// The first block, unless the kind of run brings its own.
     BlockType StartBlockType = BlockType::RaceStart;
     PathShapeType StartRoadShape = PathShapeType::Straight;

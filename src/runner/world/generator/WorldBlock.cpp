@@ -3,8 +3,10 @@
 #include "core/log/Log.h"
 #include "core/math/Rotations.h"
 #include "model/config/catalogs/EraCatalog.h"
+#include "model/config/levels/AssetsQualityCatalog.h"
 #include "model/config/levels/EnvironmentAssets.h"
 #include "model/config/levels/LevelBlock.h"
+#include "model/config/levels/RevivePoint.h"
 #include "runner/characters/controller/CharacterRunnerModel.h"
 #include "runner/game_path/MathUtility.h"
 #include "runner/game_path/PathCreator.h"
@@ -42,6 +44,12 @@ bool Suits(const EnvironmentPieceData& piece, const WorldFlowState& state) {
 bool FlipsWhenMirrored(const SceneObject& instance) {
     return std::ranges::any_of(instance.GetComponents<Placeable>(),
                                [](const Ref<Placeable>& placeable) { return placeable->FlipsWhenMirrored(); });
+}
+
+/// The block's own era knows the template by name, even if it is laid in another that lacks it.
+std::string GetTemplateName(const LevelBlock& block, AssetId id) {
+    const AssetsQualityElement* element = block.Era ? block.Era->QualityCatalog->FindById(id) : nullptr;
+    return element ? element->For(QualityType::High).GetPath() : fmt::format("the template {}", id.Hash);
 }
 
 } // namespace
@@ -249,6 +257,8 @@ void WorldBlock::SpawnPlaceable(const PlaceableProxy& proxy, const Ref<SceneObje
     };
     if (placeablesPool->Spawn(proxy.Id, priority, {&requests, place}))
         ++loadingPending;
+    else if (proxy.Id != RevivePointId)
+        Log::Error("{} places {}, which {} lacks", Name, GetTemplateName(*FlowState.Block, proxy.Id), EraCatalog->Id);
 }
 
 void WorldBlock::OnPlaceableInstancingComplete(SceneObject& instance, const PlaceableProxy& proxy,

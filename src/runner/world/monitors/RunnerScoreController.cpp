@@ -1,5 +1,6 @@
 #include "runner/world/monitors/RunnerScoreController.h"
 
+#include "engine/application/Application.h"
 #include "model/data/VtVantrelUser.h"
 #include "model/logic/IContext.h"
 #include "model/logic/UserContext.h"
@@ -13,6 +14,7 @@ namespace Quenlo::Vantrel::Runner {
 void RunnerScoreController::OnEnter() {
     currentHighScore = RunnerModel->Context.GetUserContext().GetUser().HighScore;
     Listen(RunnerObjectsController, &RunnerObjectsController::OnRunnerEvent, &RunnerScoreController::OnRunnerEvent);
+    Engine::Application::CallWhenQuitting({this, &RunnerScoreController::SaveHighScore});
 }
 
 void RunnerScoreController::OnUpdate(float) {

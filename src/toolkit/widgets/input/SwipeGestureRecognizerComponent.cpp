@@ -62,6 +62,15 @@ SwipeDirection GetDirection(Vector2 movement) {
     return clockwiseFromUp <= DownEnd ? SwipeDirection::Down : SwipeDirection::Left;
 }
 
+float GetLeastLength(SwipeDirection direction, bool isLifting, bool isFirstOfTouch) {
+    // A finger often leaves the glass with a small hook, which must not count as a second swipe.
+    if (!isFirstOfTouch)
+        return MinMoveDistance * MinDragDistHorizontal;
+    if (isLifting)
+        return MinMoveDistance;
+    return MinMoveDistance * (direction == SwipeDirection::Up ? MinDragDistVertical : MinDragDistHorizontal);
+}
+
 } // namespace
 
 void SwipeGestureRecognizerComponent::WhenCreated() {
@@ -94,12 +103,14 @@ void SwipeGestureRecognizerComponent::HandleTouch(const Touch& touch) {
 void SwipeGestureRecognizerComponent::FollowFinger(Vector2 position) {
     const Vector2 previous = std::exchange(gesture->Previous, position);
     const float distance = GetInches(gesture->Start, position);
-    const bool hasTurned = distance < std::exchange(gesture->PreviousDistance, distance) ||
-                           GetAngleBetween(gesture->Start - previous, gesture->Start - position) > TurnAngle;
     const bool hasStopped = GetInches(previous, position) < MaxStatDist * MinMoveDistance;
+    // The last step is held against the stroke before it: seen from its start, a quick corner is hardly a turn.
+    const bool hasTurned = distance < std::exchange(gesture->PreviousDistance, distance) ||
+                           (!hasStopped && GetAngleBetween(previous - gesture->Start, position - previous) > TurnAngle);
 
     if (hasTurned || (hasStopped && (gesture->MoveHandled || gesture->SlowFrames >= MaxAccumulations))) {
         gesture->Start = hasTurned ? previous : position;
+        gesture->PreviousDistance = GetInches(gesture->Start, position);
         gesture->MoveHandled = false;
         gesture->SlowFrames = 0;
     } else if (hasStopped) {
@@ -109,8 +120,7 @@ void SwipeGestureRecognizerComponent::FollowFinger(Vector2 position) {
 
 void SwipeGestureRecognizerComponent::TryFire(Vector2 position, bool isLifting) {
     const SwipeDirection direction = GetDirection(position - gesture->Start);
-    const float movingFactor = direction == SwipeDirection::Up ? MinDragDistVertical : MinDragDistHorizontal;
-    if (GetInches(gesture->Start, position) < MinMoveDistance * (isLifting ? 1 : movingFactor))
+    if (GetInches(gesture->Start, position) < GetLeastLength(direction, isLifting, gesture->CanQueue))
         return;
     // A listener may disable this component, which ends the gesture.
     gesture->MoveHandled = true;

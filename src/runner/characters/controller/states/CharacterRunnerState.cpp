@@ -33,6 +33,7 @@ CharacterRunnerState::CharacterRunnerState(CharacterRunnerController& controller
       properties(controller.GetCharacterProperties()), rules(rules) {}
 
 void CharacterRunnerState::Enter() {
+    queuedSwipe = SwipeDirection::None;
     RestartExitTimer();
 }
 
@@ -44,8 +45,10 @@ void CharacterRunnerState::Update(float deltaTime) {
 }
 
 void CharacterRunnerState::OnSwipeDirection(SwipeDirection swipe, bool canQueue) {
-    if (canQueue || rules.CanSwitchLanes)
-        queuedSwipe = swipe;
+    if (!canQueue && !rules.CanSwitchLanes)
+        return;
+    queuedSwipe = swipe;
+    canSwipeWait = canQueue;
 }
 
 void CharacterRunnerState::OnCollision(const CharacterRunnerCollision& collision) {
@@ -118,8 +121,7 @@ bool CharacterRunnerState::TrySwitchLane(int direction) {
         return false;
     PathFollower& follower = model.PathFollower;
     if (follower.SwitchingLanes) {
-        const int runningDirection = follower.TargetLane > follower.CurrentLane ? Lanes::Right : Lanes::Left;
-        if (direction == runningDirection)
+        if (direction == GetSwitchDirection())
             return false;
         std::swap(follower.CurrentLane, follower.TargetLane);
         return true;
@@ -162,7 +164,19 @@ ICharacterRunnerActionsDelegate& CharacterRunnerState::GetView() const {
     return *controller.CharacterRunnerView;
 }
 
+int CharacterRunnerState::GetSwitchDirection() const {
+    return model.PathFollower.TargetLane > model.PathFollower.CurrentLane ? Lanes::Right : Lanes::Left;
+}
+
+bool CharacterRunnerState::MustSwipeWait() const {
+    const SwipeDirection running = GetSwitchDirection() == Lanes::Right ? SwipeDirection::Right : SwipeDirection::Left;
+    return canSwipeWait && model.PathFollower.SwitchingLanes && queuedSwipe == running;
+}
+
 void CharacterRunnerState::PerformQueuedSwipe() {
+    // The second of two quick swipes for two lanes comes while the first is still at work.
+    if (MustSwipeWait())
+        return;
     switch (std::exchange(queuedSwipe, SwipeDirection::None)) {
     case SwipeDirection::Up:
         return OnSwipeUp();
@@ -190,6 +204,7 @@ void CharacterRunnerState::UpdateExitTimer(float deltaTime) {
 void CharacterRunnerState::Stumble(int direction) {
     if (!rules.CanStumble)
         return;
+    queuedSwipe = SwipeDirection::None;
     if (controller.IsStatusEffectActive(StatusEffectType::Dizzy)) {
         model.State = CharacterRunnerStateId::Dead;
         GetView().OnCrash(CollisionAction::SideCrash);

@@ -49,10 +49,12 @@ public:
     virtual void Exit() {}
     virtual void OnRunnerEvent(RunnerEvent) {}
 
-    /// Keeps the swipe for the next update, in place of an earlier one.
+    /// Keeps the swipe for the next update, in place of an earlier one. One along a running lane switch waits for its
+    /// end if it can be queued.
     void OnSwipeDirection(SwipeDirection swipe, bool canQueue);
     void OnCollision(const CharacterRunnerCollision& collision);
     void OnGroundLoseContact();
+    void TakeOff();
 
 protected:
     virtual void OnSwipeUp();
@@ -62,10 +64,9 @@ protected:
     virtual void OnGroundCollision();
     virtual void OnDeadlyCollision(const CharacterRunnerCollision& collision);
 
-    /// A swipe against a running switch reverses it; one along it does nothing.
+    /// A direction against a running switch reverses it; one along it does nothing.
     bool TrySwitchLane(int direction);
     void ShowTurn(int direction) const;
-    void TakeOff();
     /// Drops out of the air into a slide.
     void Dive();
     void SetIsTouchingGround(bool isTouchingGround);
@@ -79,10 +80,13 @@ protected:
     SwipeDirection queuedSwipe = SwipeDirection::None;
 
 private:
+    int GetSwitchDirection() const;
+    bool MustSwipeWait() const;
     void PerformQueuedSwipe();
     void UpdateExitTimer(float deltaTime);
     void Stumble(int direction);
 
+    bool canSwipeWait = false;
     /// Nothing once the time is up.
     std::optional<float> timeInState;
 };

@@ -28,10 +28,10 @@ void CharacterRunnerStateJetPack::Enter() {
     model.Gravity = 0;
     GetView().JetpackFly();
     SetIsTouchingGround(false);
-
-    rules.CanSwitchLanes = true;
-    MoveTowardsCentreLane();
     rules.CanSwitchLanes = false;
+    if (const float offset = model.PathFollower.LateralOffset; offset != 0)
+        ShowSwitch(offset > 0 ? Lanes::Left : Lanes::Right);
+    controller.SteerToCenterLane();
 }
 
 void CharacterRunnerStateJetPack::Update(float deltaTime) {
@@ -59,8 +59,11 @@ void CharacterRunnerStateJetPack::OnSwipeDown() {
 }
 
 void CharacterRunnerStateJetPack::OnSwipeSideways(int direction) {
-    if (!TrySwitchLane(direction) || jetState == JetState::Descend)
-        return;
+    if (TrySwitchLane(direction) && jetState != JetState::Descend)
+        ShowSwitch(direction);
+}
+
+void CharacterRunnerStateJetPack::ShowSwitch(int direction) const {
     if (direction == Lanes::Left)
         GetView().JetpackSwitchLeft();
     else
@@ -89,16 +92,7 @@ void CharacterRunnerStateJetPack::StartDescent() {
     model.Gravity = properties.GetGravity();
     GetView().JetpackFall();
     GetView().SetIsTouchingGround(false);
-    MoveTowardsCentreLane();
-}
-
-void CharacterRunnerStateJetPack::MoveTowardsCentreLane() {
-    const PathFollower& follower = model.PathFollower;
-    const int headingFor = follower.SwitchingLanes ? follower.TargetLane : 0;
-    if (follower.CurrentLane > 0 || headingFor > 0)
-        OnSwipeSideways(Lanes::Left);
-    else if (follower.CurrentLane < 0 || headingFor < 0)
-        OnSwipeSideways(Lanes::Right);
+    controller.SteerToCenterLane();
 }
 
 } // namespace Quenlo::Vantrel::Runner

@@ -24,7 +24,7 @@ private:
 
     void Climb(float deltaTime);
     void StartDescent();
-    void MoveTowardsCentreLane();
+    void ShowSwitch(int direction) const;
 
     JetState jetState = JetState::Ascend;
     /// Kept here because the driver pulls the feet back onto a roof that a short frame has barely left.

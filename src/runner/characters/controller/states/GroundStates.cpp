@@ -87,6 +87,8 @@ void CharacterRunnerStateDead::Enter() {
     // At once, or the remaining ticks of a long frame would carry the body into the obstacle.
     if (model.UsePathSpeed)
         model.RealSpeed = 0;
+    // Whoever is hit on the way up would otherwise still clear what it hit.
+    model.JumpImpulse = std::min(model.JumpImpulse, 0.f);
 }
 
 CharacterRunnerStateRevive::CharacterRunnerStateRevive(CharacterRunnerController& controller)

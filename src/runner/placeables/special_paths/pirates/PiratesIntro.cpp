@@ -103,8 +103,6 @@ void SpecialPathPiratesIntroController::OnCharacterOnBlock() {
 }
 
 void SpecialPathPiratesIntroController::OnBoardingStarted() {
-    // The boat sails off in the middle lane, whichever one the character came by.
-    CharacterController->ResetToCenterLane();
     view->SetCameraLive(true);
 }
 

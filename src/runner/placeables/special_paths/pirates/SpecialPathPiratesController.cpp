@@ -1,6 +1,5 @@
 #include "runner/placeables/special_paths/pirates/SpecialPathPiratesController.h"
 
-#include "model/config/settings/RunnerSettings.h"
 #include "runner/characters/controller/CharacterRunnerController.h"
 #include "runner/characters/controller/CharacterRunnerModel.h"
 #include "runner/characters/views/VehicleViews.h"
@@ -24,7 +23,7 @@ void SpecialPathPiratesController::OnUpdate(float deltaTime) {
         return;
     timer += deltaTime;
     if (timer > SecondsWithoutControl) {
-        RequestState(CharacterRunnerStateId::Run);
+        CharacterController->OnRestoreSwipeInput();
         state = OutroState::AwaitingExit;
     }
 }
@@ -37,20 +36,15 @@ void SpecialPathPiratesController::OnReachingPhase2() {
 
 void SpecialPathPiratesController::OnReachingOutro() {
     state = OutroState::TimeToExplosion;
-    RequestState(CharacterRunnerStateId::NoInput);
-    PathFollower& follower = RunnerModel->PathFollower;
-    if (follower.CurrentLane != 0 || follower.TargetLane != 0) {
-        follower.SwitchingLanes = true;
-        follower.TargetLane = 0;
-    }
+    CharacterController->OnStopSwipeInput();
+    CharacterController->SteerToCenterLane();
     SetChasePhase(false);
 }
 
 void SpecialPathPiratesController::OnExitSpecialPath() {
     SpawnSplash(*this, AbandonedBoat);
     LoadCharacterView(*this, CharacterViewType::Runner);
-    RequestState(CharacterRunnerStateId::Jump);
-    RunnerModel->JumpImpulse = CharacterController->GetCharacterProperties().GetJumpImpulse();
+    CharacterController->TakeOff();
     UiView->RunnerMusicComponent->TriggerMainPathMusicState();
     Remove();
 }
@@ -58,11 +52,6 @@ void SpecialPathPiratesController::OnExitSpecialPath() {
 void SpecialPathPiratesController::SetChasePhase(bool enable) const {
     if (const auto boat = CharacterController->RunnerPowerAddOn.As<PirateBoatWorldView>())
         boat->SetChasePhase(enable);
-}
-
-void SpecialPathPiratesController::RequestState(CharacterRunnerStateId requested) const {
-    if (RunnerModel->State != CharacterRunnerStateId::Dead)
-        RunnerModel->State = requested;
 }
 
 } // namespace Quenlo::Vantrel::Runner

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "runner/characters/controller/CharacterRunnerStateId.h"
 #include "runner/placeables/special_paths/SpecialPathController.h"
 
 namespace Quenlo::Vantrel::Runner {
@@ -17,8 +16,6 @@ class SpecialPathPiratesController final : public SpecialPathController {
 
     /// Any other body than the boat is left alone.
     void SetChasePhase(bool enable) const;
-    /// A character that has crashed stays down.
-    void RequestState(CharacterRunnerStateId requested) const;
 
     OutroState state = OutroState::AwaitingOutro;
     float timer = 0;

@@ -1,6 +1,5 @@
 #include "runner/placeables/special_paths/prehistoric/PrehistoricIntro.h"
 
-#include "runner/characters/controller/CharacterRunnerModel.h"
 #include "runner/characters/views/VehicleViews.h"
 #include "runner/characters/views/parts/CharacterParts.h"
 #include "runner/characters/views/parts/CharacterRig.h"
@@ -78,10 +77,6 @@ void SpecialPathPrehistoricIntroController::OnExit() {
 void SpecialPathPrehistoricIntroController::OnCharacterOnBlock() {
     if (GetPlayerDistanceFrom(*view->CameraZoomInStartPoint) < ZoomInDistance)
         ChooseSpecialPath();
-}
-
-bool SpecialPathPrehistoricIntroController::IsHeadingForVehicle() const {
-    return VehicleIntroController::IsHeadingForVehicle() && RunnerModel->PathFollower.CurrentLane == 0;
 }
 
 void SpecialPathPrehistoricIntroController::OnBoardingStarted() {

@@ -42,7 +42,6 @@ class SpecialPathPrehistoricIntroController final
     void OnExit() override;
 
     void OnCharacterOnBlock() override;
-    bool IsHeadingForVehicle() const override;
     void OnBoardingStarted() override;
     void ChooseSpecialPath();
 

@@ -60,12 +60,8 @@ void SpecialPathPrehistoricOutroController::OnReachingOutro() {
         chase = chases.front();
 
     CharacterController->OnStopSwipeInput();
-    PathFollower& follower = RunnerModel->PathFollower;
-    if (follower.CurrentLane != 0 || follower.TargetLane != 0) {
-        follower.SwitchingLanes = true;
-        follower.TargetLane = 0;
-    }
-    startSpeed = follower.Speed;
+    CharacterController->SteerToCenterLane();
+    startSpeed = RunnerModel->PathFollower.Speed;
 }
 
 void SpecialPathPrehistoricOutroController::OnRunnerEvent(RunnerEvent event, const std::any& argument) {

@@ -1,0 +1,13 @@
+#include "core/time/ThreadTime.h"
+
+#include <ctime>
+
+namespace Quenlo {
+
+double GetThreadMilliseconds() {
+    timespec time{};
+    clock_gettime(CLOCK_THREAD_CPUTIME_ID, &time);
+    return static_cast<double>(time.tv_sec) * 1e3 + static_cast<double>(time.tv_nsec) / 1e6;
+}
+
+} // namespace Quenlo

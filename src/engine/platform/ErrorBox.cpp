@@ -1,0 +1,34 @@
+#include "engine/platform/ErrorBox.h"
+
+#include <SDL.h>
+#include <fmt/format.h>
+
+namespace Quenlo::Engine {
+namespace {
+
+constexpr size_t LongestLine = 80;
+
+/// The dialog shows each line in full, however far that leads off the screen.
+std::string BreakLines(std::string text) {
+    for (size_t lineStart = 0; lineStart + LongestLine < text.size();) {
+        size_t end = text.find('\n', lineStart);
+        if (end > lineStart + LongestLine)
+            end = text.rfind(' ', lineStart + LongestLine);
+        if (end == text.npos || end <= lineStart)
+            end = text.find(' ', lineStart);
+        if (end == text.npos)
+            break;
+        text[end] = '\n';
+        lineStart = end + 1;
+    }
+    return text;
+}
+
+} // namespace
+
+void ShowError(const std::string& title, const std::string& text) {
+    fmt::print(stderr, "{}: {}\n", title, text);
+    SDL_ShowSimpleMessageBox(SDL_MESSAGEBOX_ERROR, title.c_str(), BreakLines(text).c_str(), nullptr);
+}
+
+} // namespace Quenlo::Engine
