@@ -3,7 +3,6 @@
 #include "engine/audio/Audio.h"
 #include "engine/platform/ErrorBox.h"
 #include "engine/platform/MainLoop.h"
-#include "engine/platform/Screen.h"
 #include "engine/platform/Window.h"
 #include "engine/render/assets/Texture.h"
 #include "host/DesktopHost.h"
@@ -27,7 +26,8 @@ constexpr int LongestSide = 8192;
 
 struct Options {
     std::filesystem::path DataFolder;
-    std::array<int, 2> Size{Screen::DefaultWidth, Screen::DefaultHeight};
+    /// By default the window picks one.
+    std::array<int, 2> Size{};
 };
 
 /// A relative folder would depend on where the game was started from.

@@ -1,4 +1,5 @@
 -- What is there for as long as the game runs. Screens come and go beside it.
+local splash = require "screens.startup._splash"
 local ui = require "lib.ui"
 
 local AboveEveryScreen = 1000
@@ -21,6 +22,8 @@ return scene {
     },
     object "uiLayer" { ScreenUiLayerWithBackground { uiCamera = "uiCamera", popupBackgroundTemplate = asset "./dimmer" } },
     object "worldLayer" { ScreenWorldLayer {} },
+    ui.screen "splash" { splash {} },
+    require "./_curtain",
     ui.screen "raycastBlocker" { active = false, order = AboveEveryScreen, ui.shade "glass" { color = "#00000000" } },
     object "fps" {
         FpsCounter { canvasRoot = "readOut", fpsText = "number" },
@@ -35,7 +38,7 @@ return scene {
             audioListenerOperator = "hearing",
             cameraOperatorComponent = "cameras",
             characterPoolComponent = "characterPool",
-            screenMachineDelegates = { "uiLayer", "worldLayer" },
+            screenMachineDelegates = { "uiLayer", "worldLayer", "curtain" },
             inputModule = "systems",
             invisibleRaycastBlocker = "raycastBlocker",
             screenStatesCatalog = "screens/catalog",

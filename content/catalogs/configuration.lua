@@ -9,10 +9,9 @@ local EventGroups = {
     "time-machine", "tutorials", "unlock", "user-info", "user-state", "video-offers",
 }
 
---- The first five boxes hold no keys, so the tutorial gives enough to open the next six without a wait.
---- With fewer, bad luck with keys alone can double the time to the second era.
+--- The first five boxes hold no keys, and later ones few, so the tutorial gives enough for an hour without a wait.
 local FirstBoxes = {
-    t = 6,
+    t = 16,
     array = {
         3, 3, 3, 0, 0, 0,
         3, 5, 3, 5, 3, 3,

@@ -1,4 +1,5 @@
 -- The desktop host's dialogs and strips. They stand in for a phone's own, so each says that it is simulated.
+local timeline = require "lib.timeline"
 local ui = require "lib.ui"
 
 local Order = { banner = 1, dialog = 2, notice = 3 }
@@ -52,6 +53,14 @@ local function dialog(page)
             footnote(page.footnote),
             table.unpack(page),
         },
+        timeline.director "enter" {
+            autoplay = true, unscaled = true,
+            timeline.fadeIn { "shade", duration = 0.15 },
+            timeline.after(page.fillsScreen and 0.12 or 0, {
+                timeline.fadeIn { "dialog", duration = 0.1 },
+                timeline.popIn { "dialog", from = 0.85 },
+            }),
+        },
     }
 end
 
@@ -61,6 +70,12 @@ local function plainPage(page)
 end
 
 return assets {
+    last_picture = ui.screen {
+        order = Order.dialog,
+        HostView { picture = "picture", farewell = "farewell" },
+        ui.box "picture" { fill = 0, CanvasGroup {}, UiRawImage { raycastTarget = false } },
+        timeline.director "farewell" { unscaled = true, timeline.fadeOut { "picture", duration = 0.15 } },
+    },
     video = dialog {
         key = "Host.Video",
         color = "purple",

@@ -25,6 +25,7 @@ local hover = animation.playing(animation.clip {
 })
 
 --- The parts that show a pickup: its shapes, about a unit across and facing -z, inside a halo of the colour `halo`.
+--- `height` and `scale` are optional.
 function pickup.hovering(description)
     local function halo(name, options)
         return effects.particles(name)(with({ loops = true, headStart = 3, position = { 0, 0, 0.45 } }, options))
@@ -33,7 +34,7 @@ function pickup.hovering(description)
     return {
         Animator { controller = hover },
         object "float" {
-            position = { 0, Height, 0 },
+            position = { 0, description.height or Height, 0 }, scale = description.scale,
             object "model" {
                 MeshRenderer {
                     mesh = s.mesh { triangles = { 350, 1100 }, s.group { glow = 0.4, gloss = 0.45, shade = 0.5, table.unpack(description) } },

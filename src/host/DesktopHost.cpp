@@ -90,6 +90,10 @@ void DesktopHost::SetTransitionTest(Delegate<bool()> isTransitionPending) {
     context.Dialogs.IsTransitionPending = std::move(isTransitionPending);
 }
 
+void DesktopHost::SetScreenTest(Delegate<bool()> isScreenComing) {
+    context.Dialogs.IsScreenComing = std::move(isScreenComing);
+}
+
 void DesktopHost::SetConfiguration(const std::string& document) {
     configuration->Replace(document);
 }

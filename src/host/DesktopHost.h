@@ -24,6 +24,8 @@ public:
     void SetSettings(const HostSettings& settings);
     /// Dialogs wait while this holds.
     void SetTransitionTest(Delegate<bool()> isTransitionPending);
+    /// The last picture of an ad or a page stays while this holds.
+    void SetScreenTest(Delegate<bool()> isScreenComing);
 
     /// Takes the place of the bundled document; once the game is listening, it is a fresh download.
     void SetConfiguration(const std::string& document);

@@ -20,6 +20,8 @@ void Dialogs::Refuse(const Callback<>& refusal) {
 }
 
 void Dialogs::Update(float seconds) {
+    if (lastPicture && stage == Stage::Waiting)
+        PutLastPictureAway();
     if (requests.empty() && refusals.empty())
         return;
     // While the game is paused it could neither hear of a dialog nor finish a transition.
@@ -37,6 +39,19 @@ void Dialogs::Update(float seconds) {
         Report();
     else if (stage == Stage::Reported)
         Uncover();
+}
+
+void Dialogs::PutLastPictureAway() {
+    if (IsScreenComing()) {
+        isScreenExpected = true;
+        return;
+    }
+    // A new screen sees to its own coming.
+    const Ref<HostView> picture = std::exchange(lastPicture, nullptr);
+    if (std::exchange(isScreenExpected, false))
+        picture->Close();
+    else
+        picture->FadeOut();
 }
 
 void Dialogs::Open() {
@@ -74,6 +89,11 @@ void Dialogs::Run(float seconds) {
 }
 
 void Dialogs::Close() {
+    const Ref<HostView> picture = HostView::ShowLastPicture();
+    if (requests.front().PausesGame)
+        lastPicture = picture;
+    else
+        picture->FadeOut();
     view->Close();
     Application::SetCover(ApplicationCover::Dialog);
     stage = Stage::Closed;

@@ -41,10 +41,13 @@ public:
 
     /// Without it, none ever is.
     Delegate<bool()> IsTransitionPending;
+    /// A page that has paused the game stays in sight while this holds, so that what it led to is the next thing seen.
+    Delegate<bool()> IsScreenComing;
 
 private:
     enum class Stage { Waiting, Showing, Closed, Reported };
 
+    void PutLastPictureAway();
     void Open();
     void Run(float seconds);
     void Close();
@@ -56,6 +59,8 @@ private:
     std::vector<Callback<>> refusals;
     Stage stage = Stage::Waiting;
     Ref<HostView> view;
+    Ref<HostView> lastPicture;
+    bool isScreenExpected = false;
     float secondsShown = 0;
     std::optional<DialogAnswer> answer;
 };

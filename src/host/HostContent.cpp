@@ -2,12 +2,15 @@
 
 #include "core/fields/FieldTable.h"
 #include "engine/assets/Resources.h"
+#include "engine/render/Rendering.h"
 #include "engine/render/assets/Texture.h"
 #include "engine/scene/Instantiate.h"
 #include "engine/scene/Scenes.h"
+#include "engine/timeline/Director.h"
 #include "engine/ui/canvas/Canvas.h"
 #include "engine/ui/controls/UiButton.h"
 #include "engine/ui/graphics/UiImage.h"
+#include "engine/ui/graphics/UiRawImage.h"
 #include "engine/ui/text/UiText.h"
 
 #include <fmt/format.h>
@@ -40,6 +43,17 @@ void HostView::Close() {
     DestroyImmediate(GetOwner());
 }
 
+Ref<HostView> HostView::ShowLastPicture() {
+    const Ref<HostView> view = Show("last_picture");
+    view->Picture->SetTexture(Rendering::CopyFrame());
+    return view;
+}
+
+void HostView::FadeOut() {
+    Farewell->OnStopped.Add(this, [this](Director&) { Destroy(Ref<SceneObject>(GetOwner())); });
+    Farewell->Play();
+}
+
 void HostView::Describe(FieldTable<HostView>& table) {
     table.Field("strip", &HostView::Strip);
     table.Field("detail", &HostView::Detail);
@@ -48,6 +62,8 @@ void HostView::Describe(FieldTable<HostView>& table) {
     table.Field("decline", &HostView::Decline);
     table.Field("fail", &HostView::Fail);
     table.Field("pending", &HostView::Pending);
+    table.Field("picture", &HostView::Picture);
+    table.Field("farewell", &HostView::Farewell);
 }
 
 std::shared_ptr<HostCatalog> HostCatalog::Load() {

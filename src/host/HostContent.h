@@ -6,9 +6,11 @@
 #include <map>
 
 namespace Quenlo::Engine {
+class Director;
 class Texture;
 class UiButton;
 class UiImage;
+class UiRawImage;
 class UiText;
 } // namespace Quenlo::Engine
 
@@ -22,6 +24,10 @@ class HostView final : public Engine::Component {
     static Ref<HostView> Show(const std::string& name, std::string_view detail = {});
     void Close();
 
+    /// The view "last_picture": all that the player saw last, which stays until it fades out.
+    static Ref<HostView> ShowLastPicture();
+    void FadeOut();
+
     /// What the view's size is measured by.
     Ref<Engine::SceneObject> Strip;
     /// The words that differ from one showing to the next.
@@ -31,6 +37,8 @@ class HostView final : public Engine::Component {
     Ref<Engine::UiButton> Decline;
     Ref<Engine::UiButton> Fail;
     Ref<Engine::UiButton> Pending;
+    Ref<Engine::UiRawImage> Picture;
+    Ref<Engine::Director> Farewell;
 
     static void Describe(FieldTable<HostView>& table);
 };

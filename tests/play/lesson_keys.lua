@@ -4,7 +4,7 @@ local players = require "lib.players"
 local relaunch = require "lib.relaunch"
 local rewards = require "lib.rewards"
 
-local LessonKeys = 6
+local LessonKeys = 16
 
 local function openFirstBox()
     players.launchAtHub "RunnerFinished"

@@ -8,7 +8,7 @@ local BlockLength, RowLength, start, runTo = laps.BlockLength, laps.RowLength, l
 
 --- All of them cover the middle lane in that row, whether or not the block is mirrored.
 local cases = {
-    { era = "Prehistoric", block = "first_footfall_14", row = 10, what = "dino_foot" },
+    { era = "Prehistoric", block = "first_footfall_14", row = 9, what = "dino_foot" },
     { era = "Prehistoric", block = "egg_drop_16", row = 8, what = "falling_egg" },
     { era = "Prehistoric", block = "hungry_garden_18", row = 16, what = "feral_plant" },
     { era = "Prehistoric", block = "right_of_way_18", row = 10, what = "triceratops" },

@@ -35,13 +35,20 @@ end
 
 launch()
 no_crash(true)
-runs.start { block = "first_duck_12" }
+runs.start { block = "switchback_24" }
 
 while next(trials) do
     local addOn = wait_until(findUntried, 300, "another kind of power-up")
     trials[addOn]()
     trials[addOn] = nil
 end
+
+-- The giants lift their feet out of a flight's way.
+runs.start { era = "EraPrehistoric", block = "under_the_herd_14" }
+assert(visible "leg")
+take_off()
+seconds(1.2)
+expect.equal(visible "leg", false)
 
 -- No flight ends in a hole, although each of these would without the road being mended under it.
 for _, start in ipairs { 12, 20, 100 } do

@@ -35,6 +35,7 @@ end
 
 -- The rocks come from behind, and a runner who does nothing is run over.
 special_paths.start { era = Era, speed = 18 }
+special_paths.reach { "first_rocks_18" }
 no_crash(false)
 wait_until(function() return run().state == "Dead" end)
 expect.equal(run().block, "first_rocks_18")

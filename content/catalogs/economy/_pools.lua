@@ -12,8 +12,9 @@ local function withResources(weight, amount, entries)
 end
 
 local Pools = {
-    -- Three draws give about one key, so a player who runs for a box can nearly always open it.
-    running = { { 3, Gems, 3 }, { 12, Gems, 1 }, { 15, Gold, 60 }, { 32, Keys, 1 }, { 38, Gold, 25 } },
+    -- Three draws give a key in every third box or so. With those from the time machine, whoever plays on for hours now
+    -- and then waits for one.
+    running = { { 3, Gems, 3 }, { 10, Keys, 1 }, { 15, Gems, 1 }, { 22, Gold, 60 }, { 50, Gold, 25 } },
     running_sticker = { { 10, Legendary, 1 }, { 20, Epic, 1 }, { 30, Rare, 1 }, { 40, Common, 2 } },
 
     medium = withResources(10, 14, { { 15, Keys, 2 }, { 25, Gold, 400 } }),
@@ -22,7 +23,7 @@ local Pools = {
     big = withResources(10, 50, { { 15, Keys, 6 }, { 25, Gold, 1500 } }),
     big_sticker = { { 30, Legendary, 2 }, { 35, Epic, 3 }, { 35, Rare, 5 } },
 
-    tm_different = { { 20, Gold, 100 }, { 30, Gems, 3 }, { 50, Keys, 1 } },
+    tm_different = { { 25, Gold, 100 }, { 35, Gems, 3 }, { 40, Keys, 1 } },
     tm_stickers = { { 20, Legendary, 1 }, { 25, Epic, 1 }, { 25, Rare, 2 }, { 30, Common, 2 } },
 }
 

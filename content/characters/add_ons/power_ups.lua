@@ -111,12 +111,21 @@ local jetpack = power("JetPack", {
     loop = { roar("flame1", 1.25, 0.85), roar("flame2", 0.85, 1.25) },
 })
 
+--- Strong enough for a road of white marble.
+local SpeedColors = { "#12b0ff", "#2f5cff", "#ffb400" }
+
 local speedBoost = power("SpeedBoost", {
     joint = "AddOn", position = { 0, -0.6, 1.5 }, steady = true, start = "Boost_Start",
     effects.particles "wind" {
-        loops = true, perSecond = 60, sprites = { "streak" }, colors = { "#ffffffd0", "#ffe98ad0" }, facing = "Motion", stretch = 0.06,
-        box = { 2.2, 0.2, 1.8 }, aim = { -90, 0, 0 }, speed = { 16, 22 }, seconds = 0.22, size = { 0.14, 0.26 }, colorOverLife = FadeInAndOut,
+        loops = true, perSecond = 60, sprites = { "streak" }, colors = SpeedColors, facing = "Motion", stretch = 0.07,
+        box = { 2.4, 0.2, 1.8 }, aim = { -90, 0, 0 }, speed = { 18, 26 }, seconds = 0.22, size = { 0.26, 0.46 }, colorOverLife = FadeInAndOut,
     },
+    each({ -1, 1 }, function(side, number)
+        return effects.trail("trail" .. number) {
+            position = { 0.3 * side, 0.35, -1.6 }, width = 0.26, lifetime = 0.24,
+            colorAlong = { { 0, palette.white }, { 0.25, SpeedColors[1] }, { 1, SpeedColors[2] .. "00" } },
+        }
+    end),
 })
 
 return object {

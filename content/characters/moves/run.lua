@@ -1,7 +1,8 @@
 -- Two bounding strides. The poses are those of the right foot's step; the left's are their mirror images.
 local acting = require "lib.acting"
 
-local Step = 0.24
+--- A foot is on the ground only briefly, as the ground goes by much faster than a leg can swing.
+local Step, Moments = 0.22, { 0, 0.025, 0.065, 0.135 }
 
 --- `swing` runs from -1, right arm back, to 1; `bounce` from -1, pressed down, to 1, at the top of the flight.
 local function carriage(swing, bounce, height)
@@ -30,8 +31,8 @@ end
 local step = {
     acting.pose(carriage(-0.8, -0.2, 0.005), legs({ -52, 12, 5 }, { 34, 78, 25 })), -- The heel strikes.
     acting.pose(carriage(0, -1, -0.025), legs({ -32, 48, -27 }, { -22, 112, 20 })), -- The leg takes the weight.
-    acting.pose(carriage(0.75, 0.5, 0.035), legs({ 24, 12, 12 }, { -72, 82, 5 })), -- The toes push off.
-    acting.pose(carriage(1, 1, 0.085), legs({ 46, 42, 38 }, { -80, 36, -8 })), -- In flight.
+    acting.pose(carriage(0.75, 0.5, 0.035), legs({ 34, 10, 18 }, { -76, 84, 5 })), -- The toes push off.
+    acting.pose(carriage(1, 1, 0.11), legs({ 52, 46, 38 }, { -84, 36, -8 })), -- In flight.
 }
 
 local clip = { duration = 2 * Step, loop = true }
@@ -40,6 +41,6 @@ for index = 0, 2 * #step - 1 do
     -- The scarf is tied on one side, so it is not mirrored.
     local flutter = index % 2 * 2 - 1
     local scarf = { Cape = { 2 + 9 * flutter, -6, 0 }, CapeTip = { 20 * flutter, 12 * flutter, 0 } }
-    clip[index + 1] = { index * Step / #step, acting.pose(index < #step and pose or acting.mirror(pose), scarf) }
+    clip[index + 1] = { index // #step * Step + Moments[index % #step + 1], acting.pose(index < #step and pose or acting.mirror(pose), scarf) }
 end
 return acting.clip(clip)

@@ -78,7 +78,7 @@ end
 --- The height of the plain land: level ground to build on, then low hills.
 function land.height(x, z)
     local away = math.max(math.abs(x) - 11, 0)
-    return land.lawn + 4 * (1 - math.exp(-(away / 14) ^ 2)) * (1 + 0.5 * wave(z, 2, x * 0.17) + 0.2 * wave(z, 5, x * 0.3))
+    return land.lawn + 4 * (1 - math.exp(-(away / 14) ^ 2)) * (1 + 0.5 * wave(z, 2, away * 0.17) + 0.2 * wave(z, 5, away * 0.3))
 end
 
 local function lawnColor(x, z)

@@ -43,7 +43,7 @@ end
 local function sea(course, islands)
     local xs = gridLines(course)
     local function colorAt(x, z)
-        local open = palette.mix(colors.lagoon, colors.deep, 0.3 + 0.3 * scenery.wave(z, 4, 0.5 * x) + math.abs(course.offsetAt(x, z)) / 25)
+        local open = palette.mix(colors.lagoon, colors.deep, 0.3 + 0.3 * scenery.wave(z, 4, 0.5 * math.abs(x)) + math.abs(course.offsetAt(x, z)) / 25)
         return palette.mix(open, colors.shallows, (1 - offshore(islands, x, z) / 3) * scenery.inside(z))
     end
     return s.byLevel(function(level)

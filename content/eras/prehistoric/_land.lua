@@ -83,7 +83,7 @@ end
 --- The height of the plain grassland: flat beside the trail, then rolling upwards.
 function land.height(x, z)
     local away = math.max(math.abs(x) - 3.5, 0)
-    local rolling = 1 + 0.5 * wave(z, 3, x * 0.21) + 0.25 * wave(z, 7, x * 0.4)
+    local rolling = 1 + 0.5 * wave(z, 3, away * 0.21) + 0.25 * wave(z, 7, away * 0.4)
     return 0.1 + 3.2 * (1 - math.exp(-(away / 16) ^ 2)) * rolling
 end
 
@@ -102,7 +102,7 @@ end
 --- The grass on both sides of the trail. height(x, z) must agree with land.height at both ends of the piece.
 --- With a soil { dark, light, rim }, the grass gives way to those colours between the ends.
 function land.meadows(height, soil, course)
-    local function edge(side, z) return HalfWidth + 0.12 * wave(z, 17, side) + 0.08 * wave(z, 7, 2 * side) end
+    local function edge(side, z) return HalfWidth + 0.12 * wave(z, 17 + side) + 0.08 * wave(z, 7 - side) end
 
     return paving.land(course or courses.Straight, { edge = edge, height = height, color = paving.withSoil(grassColor, soil) })
 end

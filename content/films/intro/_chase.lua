@@ -96,6 +96,7 @@ local function shot(era, order)
                 at(gorvoX, 728, 0.5, { gorvo.running(chased * 2.5), at(160, -160, 1, portal.shiningGem(order)) }),
                 at(broloX, 728 - leap, 0.52, leap > 0 and brolo.leaping(film.wave(t, 5, 1)) or brolo.running(chased * 2.8)),
                 stage.flash(t, 0.16),
+                stage.flash(ShotSeconds - t, 0.12),
             }
         end,
     }

@@ -15,7 +15,7 @@ function stage.burst(t, paint)
     return { stage.backdrop(paint), brush.at(270, 480, 1, brush.rays(12, 600, "#ffffff28"), t * 30) }
 end
 
---- White that clears within `seconds`.
+--- White that clears within `seconds`; with the time that is left in place of `t`, it comes up to the end.
 function stage.flash(t, seconds)
     return t < seconds and stage.backdrop(("#ffffff%02x"):format(math.floor(255 * (1 - t / seconds))))
 end

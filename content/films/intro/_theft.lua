@@ -158,13 +158,16 @@ local escape = {
         stage.whoosh(0.9),
     },
     Draw = function(t)
-        return stage.zoomed(PortalX, PortalY, keys(t, { 1.15, 1 }, { 1.6, 4.5, "in" }), {
-            garden(t),
-            gateway(t, keys(t, { 0, 0.1 }, { 0.3, 1, "out" })),
-            pedestals,
-            diver(t, 0.25, 470, -1, gorvo.running(t * 2.5)),
-            diver(t, 0.9, -90, 1, t < 0.9 and brolo.running(t * 2.8) or brolo.leaping(wave(t, 5, 1))),
-        })
+        return {
+            stage.zoomed(PortalX, PortalY, keys(t, { 1.15, 1 }, { 1.6, 4.5, "in" }), {
+                garden(t),
+                gateway(t, keys(t, { 0, 0.1 }, { 0.3, 1, "out" })),
+                pedestals,
+                diver(t, 0.25, 470, -1, gorvo.running(t * 2.5)),
+                diver(t, 0.9, -90, 1, t < 0.9 and brolo.running(t * 2.8) or brolo.leaping(wave(t, 5, 1))),
+            }),
+            stage.flash(1.6 - t, 0.15),
+        }
     end,
 }
 

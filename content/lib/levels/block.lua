@@ -92,10 +92,9 @@ local function addPlacements(placements, lanes, road, speed, layout)
     end
 end
 
-local function checkPicture(lanes, speed, layout)
+local function checkPicture(lanes, speed)
     for lane = -1, 1 do
         for row, entry in ipairs(lanes[lane]) do
-            assert(not entry.meets or layout.type ~= "RaceStart", "a run starts without obstacles")
             assert(entry.meets ~= "ramp" or picture.kindAt(lanes[lane], picture.middleOf(row + 1)) == "deck", "a ramp leads to a deck")
         end
     end
@@ -107,7 +106,7 @@ local function placementsOf(layout, speed, characters)
     local placements, ways = { table.unpack(layout.place or {}) }, courses[layout.shape or "Straight"].ways
     for first = 1, #layout, 3 do
         local lanes = picture.read({ table.unpack(layout, first, first + 2) }, characters)
-        checkPicture(lanes, speed, layout)
+        checkPicture(lanes, speed)
         addPlacements(placements, lanes, assert(ways[first // 3 + 1], "there are more pictures than ways"), speed, layout)
     end
     table.sort(placements, function(a, b) return a.at[3] < b.at[3] end)

@@ -11,54 +11,77 @@ end
 
 local sideCrossroad = {
     shape = "CrossroadSideRight",
-    "..................X......j....",
-    "............ooooo....ooooJ....",
-    "..................X......j....",
+    "....X.............X......j....",
+    "............ooooo....ooooo....",
+    "....X..........X.........j....",
 
-    Empty,
-    "...oooooooooooooooooo..$......",
-    Empty,
+    "................X......j......",
+    "...oooooooooooooooooo...$.....",
+    "...................X......j...",
 }
 
 local sideOutro = {
     shape = "SideOutroRight",
-    "...ooooo......................",
-    ".........ooooo.......?........",
-    "...............oooo...........",
+    "...ooooo....X.................",
+    "......X..ooooo....j..?........",
+    "..........X....oooo...........",
 }
 
 local Padlock = { template = "placeables/SpecialPathPadLock", at = { 0, 0, courses.gateAt - 1.5 } }
-local Branch = { Empty, "............oooooooooooooo....", Empty }
+local Branches = {
+    "................X.......X.....",
+    "....j.......oooooooo..oooo....",
+    "....................X.........",
 
-local function threeWays(shape, middle)
-    local lines = middle and { Empty, middle, Empty } or {}
-    for _ = 1, 2 do table.move(Branch, 1, #Branch, #lines + 1, lines) end
-    return with(lines, { shape = shape })
+    "....................X.........",
+    "....j.......oooooooo..oooo....",
+    "................X.......X.....",
+}
+
+--- The road to a gate, if it is open, and the two that pass it by.
+local function threeWays(shape, gateRoad)
+    return with(table.move(Branches, 1, #Branches, #gateRoad + 1, { table.unpack(gateRoad) }), { shape = shape })
 end
 
 return {
     RaceStart = {
         race_start = {
             bend = { 0, -0.6 },
-            "........................oooo..",
-            "..................ooooo.......",
-            Empty,
+            "............X.....oooo........",
+            ".......oooooo..........oooo...",
+            "..................X......j....",
+        },
+        head_start = {
+            bend = { 0, -0.6 },
+            "..................j......X....",
+            ".......oooooo.........oooo....",
+            "............X....oooo......?..",
+        },
+        warm_up = {
+            bend = { 0, -0.6 },
+            "............j...oooooo........",
+            "........oooo...........ooooo..",
+            "..................X.....X.....",
         },
     },
     SideCrossroad = { fork_right = sideCrossroad, fork_left = mirrored(sideCrossroad, "CrossroadSideLeft") },
     SideOutro = { merge_right = sideOutro, merge_left = mirrored(sideOutro, "SideOutroLeft") },
     SideTransition = {
         rejoined = {
-            "........X.........ooooooJ.....",
-            "..ooooooooo...X.........j.....",
-            "........X...............j.....",
+            "....j...X.........ooooooJ.....",
+            "..ooooooooo...X...............",
+            "....j...X..........X....j.....",
         },
     },
     SpecialCrossroad = {
-        gate_open = threeWays("CrossroadOpen", "...oooooooooooo...ooooooooooo."),
-        gate_closed = with(threeWays "CrossroadClosed", { place = { Padlock } }),
+        gate_open = threeWays("CrossroadOpen", {
+            "......................X.......",
+            "...oooooooooooo...ooooooooooo.",
+            "..........................X...",
+        }),
+        gate_closed = with(threeWays("CrossroadClosed", {}), { place = { Padlock } }),
     },
-    Portal = { portal = threeWays("CrossroadOpen", "...ooooooooo..................") },
+    Portal = { portal = threeWays("CrossroadOpen", { Empty, "...ooooooooo..................", Empty }) },
     Jetpack = {
         sky_weave = {
             "......oooo..............oooo..",

@@ -86,11 +86,12 @@ local function newQualityCatalog()
 end
 
 local function environmentOf(folder, cameras, use)
-    local records, claimed = {}, {}
+    local records, ids, claimed = {}, {}, {}
     for assetPath, template in pairs(assetsIn(folder .. "/pieces")) do
         local record = piece.recordOf(template)
         if record then
-            table.insert(records, with(record, { id = use(assetPath) }))
+            ids[template] = use(assetPath)
+            table.insert(records, with({ place = template }, record, { id = ids[template] }))
             for _, blockType in ipairs(record.blocks or {}) do claimed[blockType] = true end
         end
     end
@@ -99,7 +100,7 @@ local function environmentOf(folder, cameras, use)
     return EnvironmentPiecesCatalog {
         pieces = each(records, function(record)
             return {
-                id = record.id, shape = record.shape, blockFlags = record.blocks or unclaimed, cameraTypeFlags = cameras,
+                id = record.id, place = ids[record.place], shape = record.shape, blockFlags = record.blocks or unclaimed, cameraTypeFlags = cameras,
                 category = record.category, isTransition = record.leadsTo ~= nil, transitionCategory = record.leadsTo,
                 probability = UsualWeight, ambientType = record.mood,
             }

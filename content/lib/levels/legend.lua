@@ -10,6 +10,13 @@ local legend = {}
 
 legend.goldBar = "placeables/GoldBar"
 
+--- A flight needs a long stretch ahead, which the slow stages seldom have. Where they do, nothing else is offered;
+--- elsewhere a jetpack turns into another power-up by itself.
+local function powerUpsAt(speed)
+    local LastSlowSpeed = 20
+    return { PowerUpGeneratorData { powerUps = speed <= LastSlowSpeed and { "JetPack" } or { "Magnet", "Shield", "JetPack" } } }
+end
+
 --- The characters that all eras share. `obstacles` are the era's templates by path.
 function legend.standard(obstacles)
     local function entry(kind, gold)
@@ -35,7 +42,7 @@ function legend.standard(obstacles)
         ["="] = entry "deck",
         ["#"] = entry("deck", "line"),
         ["$"] = { template = "placeables/GoldPile" },
-        ["?"] = { template = "placeables/PowerUpGenerator" },
+        ["?"] = { template = "placeables/PowerUpGenerator", data = powerUpsAt },
         [">"] = { template = "placeables/SpeedPad", data = { SpeedPadData { TriggerEffect = true } } },
     }
 end

@@ -129,7 +129,7 @@ end
 
 --- From 0 to 1 in soft patches, the same at both ends of a piece.
 function paving.patchiness(x, z)
-    return 0.5 + 0.3 * scenery.wave(z, 9, x * 0.9) + 0.3 * scenery.wave(z, 4, -x * 0.5)
+    return 0.5 + 0.3 * scenery.wave(z, 9, math.abs(x) * 0.9) + 0.3 * scenery.wave(z, 4, -math.abs(x) * 0.5)
 end
 
 --- The `color` of a land that is `usual` at both ends of the piece and a soil { dark, light, rim }, if any, between them.

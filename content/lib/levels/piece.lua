@@ -35,8 +35,19 @@ function piece.make(spec)
     }
     records[template] = {
         shape = course.shape, mood = mood, blocks = spec.blocks or BlocksByShape[course.shape],
-        category = spec.category or "", leadsTo = spec.leadsTo,
+        category = spec.category or "", leadsTo = spec.leadsTo, spec = spec,
     }
+    return template
+end
+
+--- The same place from the other side and in another mood. It shares the meshes of the first.
+function piece.mirrored(original, mood)
+    local spec = records[original].spec
+    local template = piece.make {
+        object "mirrored" { scale = { -1, 1, 1 }, table.unpack(spec) },
+        mood = mood, blocks = spec.blocks, category = spec.category, leadsTo = spec.leadsTo, overhead = spec.overhead,
+    }
+    records[template].place = original
     return template
 end
 

@@ -84,6 +84,7 @@ function staging.clip(clip) return SimpleTimelineClipPlayer { animator = "..", c
 function staging.sound(event) return SimpleTimelineSfxPlayer { sound = event, soundObject = ".." } end
 function staging.effect(name) return SimpleTimelineVfxPlayer { particles = name } end
 function staging.show(name) return SimpleTimelineActivationPlayer { target = name, setActive = true } end
+function staging.hide(name) return SimpleTimelineActivationPlayer { target = name } end
 
 --- A simple timeline of steps, each { time, step }. It lasts a few frames past the last, or else for its `duration`.
 function staging.phase(name)

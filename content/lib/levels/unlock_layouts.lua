@@ -8,9 +8,9 @@ return function(openGate)
         }),
         welcome = {
             speeds = { 12, 12 },
-            "......oooo............oooo....",
-            ".oooo......ooo....ooo.......$.",
-            "..............oooo............",
+            "......oooo......X.....oooo....",
+            ".oooo.....X.ooo...ooo....X..$.",
+            "....X.........oooo....j.......",
         },
     }
 end

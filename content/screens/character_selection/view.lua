@@ -56,10 +56,16 @@ return ui.screen {
         adsButtonWiggleTimeline = "wiggle",
     },
     MusicStateComponent { onEnterMusicState = "Music/Hub" },
-    StateTransitionComponent { defaultIn = { transition = "in" }, transitionsIn = UnderDialog },
+    StateTransitionComponent {
+        defaultIn = { transition = "in" },
+        defaultOut = { transition = "out" },
+        transitionsIn = UnderDialog,
+        transitionsOut = UnderDialog,
+    },
 
     ui.touchArea "swipes" { swipes = true },
     ui.safeArea "safe" {
+        CanvasGroup {},
         ui.box "header" {
             at = "top", wide = 0, height = 220,
             ui.ribbon "name" { y = -14, size = { 720, 164 }, dynamic = true, key = "Skin.brolo_default" },
@@ -91,6 +97,8 @@ return ui.screen {
     },
 
     timeline.director "in" { unscaled = true, ui.screenIn(Sides) },
+    -- Once an outfit is chosen, half of it has left already.
+    timeline.director "out" { unscaled = true, timeline.fadeOut { "safe", duration = 0.15 } },
     timeline.director "chosen" { unscaled = true, timeline.sound "Ui_Success", ui.screenOut { bottom = Sides.bottom, pop = Sides.pop } },
     timeline.director "rotate" { timeline.sound "Ui_Whoosh", timeline.change { "name", "scale", from = 0.8, to = 1, ease = "OutBack" } },
     timeline.director "wiggle" { timeline.wobble "watchAd" },

@@ -80,6 +80,9 @@ local Overlays = each({ "ExitGame", "Interstitial", "NoInternetConnection", "Pla
     return { stateName = name .. "StateController" }
 end)
 
+--- A run ends in white, but not when the consent dialog follows it.
+local AfterConsent = { stateName = "ComplianceStateController", timelineEntry = { transition = "in", muteTracks = { "White" } } }
+
 local Displayed = 0.95
 
 return ui.screen {
@@ -110,7 +113,7 @@ return ui.screen {
     StateTransitionComponent {
         defaultIn = { transition = "in" },
         defaultOut = { transition = "out" },
-        transitionsIn = Overlays,
+        transitionsIn = table.move(Overlays, 1, #Overlays, 2, { AfterConsent }),
         transitionsOut = Overlays,
         useUnscaledDeltaTime = true,
     },
@@ -130,7 +133,7 @@ return ui.screen {
 
     director("in", {
         timeline.sound "GameOver_Arrive",
-        timeline.fadeOut { "white", duration = 0.35 },
+        timeline.fadeOut { "white", name = "White", duration = 0.35 },
         timeline.slideIn { "header", from = { 0, 500 }, at = 0.1, ease = "OutBack" },
         timeline.slideIn { "lower", from = { 0, -900 }, at = 0.15 },
     }),

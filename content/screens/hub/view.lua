@@ -19,8 +19,11 @@ local function corner(name, side, color, key, picture, badge)
     }
 end
 
+--- It turns the wheel its way, so the era that comes up is the one on its other side.
 local function arrow(name, side)
-    return ui.roundButton(name) { x = side * 250, size = 128, color = "yellow", glyph = side < 0 and "left" or "right", sound = "Ui_Select" }
+    return ui.roundButton(name) {
+        x = side * 250, size = 128, color = "yellow", glyph = side < 0 and "counterclockwise" or "clockwise", sound = "Ui_Select",
+    }
 end
 
 local function topRow(name, side, buttons)

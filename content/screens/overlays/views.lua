@@ -3,11 +3,7 @@ local ui = require "lib.ui"
 
 local keepMusic = MusicStateComponent { keepPreviousState = true }
 
-local backdrop = ui.backdrop "backdrop" {
-    color = "purple",
-    ui.shine "shine" { size = 1500, color = "#d6b0ff80" },
-    ui.icon "logo" { size = { 800, 480 }, sprite = "boot/logo/logo" },
-}
+local backdrop = ui.backdrop "backdrop" { color = "purple" }
 
 local function waitingDialog(icon, message)
     return ui.dialog "dialog" {

@@ -12,7 +12,7 @@ for number = 1, 3 do
     snores[number], breaths[number] = snore(number)
 end
 
-return ui.popup {
+local popup = ui.popup {
     PauseStateUiView { continueButton = "continue", quitButton = "quit", backgroundButton = "background" },
     ui.dialog "dialog" {
         size = { 840, 1010 }, color = "blue", key = "pause.title", close = false,
@@ -25,4 +25,11 @@ return ui.popup {
         ui.button "quit" { at = "bottom", size = { 480, 140 }, color = "red", key = "pause.quit", sound = "Ui_Back" },
     },
     timeline.director "doze" { autoplay = true, loop = true, unscaled = true, duration = 2.4, breaths, timeline.pulse { "clock", to = 1.06, duration = 2.4 } },
+    ui.image "white" { color = "#ffffff", CanvasGroup { alpha = 0 } },
+    timeline.director "quitting" { unscaled = true, ui.dialogOut { shade = false }, timeline.fadeIn { "white", duration = 0.18 } },
 }
+
+return copy(popup, {
+    -- The end of a run begins in white.
+    [":StateTransitionComponent"] = { transitionsOut = { { stateName = "GameOverStateController", timelineEntry = { transition = "quitting" } } } },
+})

@@ -90,7 +90,8 @@ local function spin(name, direction)
         timeline.sound "Hub_WheelTurn",
         timeline.sound { "Ui_Whoosh", at = WindUp },
         clicks(direction),
-        timeline.signal { View, "PositionReward", at = WindUp + 0.15, retroactive = true },
+        -- The prizes change places here, so not before the wheel is too fast for the eye.
+        timeline.signal { View, "PositionReward", at = WindUp + 0.01, retroactive = true },
         timeline.signal { "winning:Director", "Play", at = Stops },
         timeline.signal { View, "SpinEnded", at = Stops, retroactive = true },
     }

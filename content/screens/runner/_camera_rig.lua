@@ -54,7 +54,7 @@ local shots = {
     shot("TurnLeftHighSP", "SetCurveLeftHighSP", turn(-1, 1.4)),
     shot("TurnRightHighSP", "SetCurveRightHighSP", turn(1, 1.4)),
     shot("SpeedBoost", "SetSpeedBoost",
-        { from = { 0, 3.3, -5.2 }, at = { 0, 1.3, 3.5 }, fieldOfView = 72, shake = { 0.12, 0.08, 0.2 }, blend = 0.3 }),
+        { from = { 0, 2.9, -4.4 }, at = { 0, 1.3, 3.5 }, fieldOfView = 84, shake = { 0.14, 0.1, 0.2 }, blend = 0.25 }),
     shot("BigJump", "SetBigJump", { from = { 0, 5.5, -7 }, at = { 0, 0.4, 4 }, fieldOfView = 68, lag = { 0.09, 0.25, 0 } }),
 }
 

@@ -81,7 +81,10 @@ return ui.screen {
         nonRunnerSoundBanks = { "Hub" },
     },
     SoundEmitter {},
-    effects.streak "speedLines" { canvas = true, order = -1, autoplay = false, unscaled = false, scale = 1.25 },
+    effects.streak "speedLines" {
+        canvas = true, order = -1, autoplay = false, unscaled = false, scale = 1.25, perSecond = 110, size = { 0.6, 1.2 }, speed = { 9, 14 },
+        colors = { "#ffffff", "#12b0ff", "#2f5cff", "#ffb400" },
+    },
     ui.safeArea "safe" { top, notification, newHighScore, require "./_debug_panel" },
     require "./_fades",
 }

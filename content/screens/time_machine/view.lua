@@ -141,10 +141,10 @@ return ui.screen {
         timeline.popOut { "arrows", duration = 0.3 },
         timeline.signal { "level4:TimeMachineLevelButton", "PlayUnlockAnimation", at = show.burst - 0.4 },
         timeline.signal { View, "OnLevelUpgradeNumberStart", name = "LevelNumberChangeTrack", at = show.burst },
-        timeline.signal { View, "OnLevelUpgradeNumberChange", name = "LevelNumberChangeTrack", at = show.burst + 0.8 },
+        timeline.signal { View, "OnLevelUpgradeNumberChange", name = "LevelNumberChangeTrack", at = show.white },
         timeline.animate { "level4", "scale", name = "LevelNumberScaleTrack", {
-            { show.burst, 1 }, { show.burst + 0.3, 1.4, "OutBack" }, { show.burst + 0.8, 0, "InBack" }, { show.burst + 1.2, 1.2, "OutBack" },
+            { show.burst, 1 }, { show.burst + 0.3, 1.4, "OutBack" }, { show.burst + 0.8, 1.2, "InOutSine" },
         } },
-        timeline.change { "white", "UiImage.color", at = show.fade, from = "#ffffff00", to = "#ffffff", duration = show.length - show.fade - 0.1 },
+        timeline.change { "white", "UiImage.color", at = show.fade, from = "#ffffff00", to = "#ffffff", duration = show.white - show.fade },
     },
 }

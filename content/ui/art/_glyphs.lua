@@ -21,6 +21,7 @@ local function turned(degrees, elements)
 end
 
 local chevron = line("M36 19L63 46L36 73", 19)
+local clockwise = { line("M14 69A34 34 0 0 1 76 48", 17), fill(polygon({ 53, 46, 95, 42, 79, 81 }, 6)) }
 local speaker = fill(polygon({ 9, 32, 27, 32, 52, 11, 52, 81, 27, 60, 9, 60 }, 6))
 local note = {
     line("M38 66V21L76 14V59", 9),
@@ -50,6 +51,8 @@ local glyphs = {
     down = turned(90, chevron),
     left = turned(180, chevron),
     up = turned(270, chevron),
+    clockwise = clockwise,
+    counterclockwise = draw.moved("translate(96 0) scale(-1 1)", clockwise),
     home = fill(polygon({ 48, 6, 93, 48, 78, 48, 78, 83, 58, 83, 58, 56, 38, 56, 38, 83, 18, 83, 18, 48, 3, 48 }, 6)),
     shop = {
         line("M11 15H21L32 60H74", 9),

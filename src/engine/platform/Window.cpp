@@ -11,10 +11,14 @@ namespace Quenlo::Engine {
 namespace {
 
 constexpr int MouseFinger = 0;
+constexpr glm::ivec2 UsualSize(Screen::DefaultWidth, Screen::DefaultHeight);
 constexpr int SmallestWidth = 180;
 constexpr int SmallestHeight = 320;
 /// Leaves room for a title bar.
 constexpr float MostOfTheDesktop = 0.94f;
+/// What a window takes of the height of a large display, until it is as large as the pictures are drawn for.
+constexpr float ShareOfTheDesktop = 0.8f;
+constexpr float MostEnlarged = 2;
 
 /// By place on the keyboard, so that W, A, S and D stay together on every layout.
 constexpr std::pair<SDL_Scancode, Key> KeyPlaces[] = {
@@ -41,7 +45,7 @@ void FollowSleepSetting() {
 
 } // namespace
 
-Window::Window(const std::string& title, glm::ivec2 size) : context(title, size) {
+Window::Window(const std::string& title, glm::ivec2 size) : context(title, size.x > 0 ? size : UsualSize) {
     // The mouse and the fingers are each read for themselves, and must not also come as each other.
     SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
     SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
@@ -83,16 +87,19 @@ bool Window::IsMinimized() const {
     return (SDL_GetWindowFlags(context.GetWindow()) & SDL_WINDOW_MINIMIZED) != 0;
 }
 
-void Window::FitToDesktop(glm::ivec2 size) {
+void Window::FitToDesktop(glm::ivec2 wanted) {
     SDL_Window* window = context.GetWindow();
     SDL_Rect desktop;
     if (SDL_GetDisplayUsableBounds(SDL_GetWindowDisplayIndex(window), &desktop) != 0)
         return;
 
-    const glm::vec2 room = glm::vec2(desktop.w, desktop.h) * MostOfTheDesktop / glm::vec2(size);
-    if (const float scale = std::min(room.x, room.y); scale < 1) {
-        size = glm::vec2(size) * scale;
-        SDL_SetWindowSize(window, size.x, size.y);
+    glm::vec2 size = wanted;
+    if (wanted.x <= 0)
+        size = glm::vec2(UsualSize) * std::clamp(ShareOfTheDesktop * desktop.h / UsualSize.y, 1.f, MostEnlarged);
+    const glm::vec2 room = glm::vec2(desktop.w, desktop.h) * MostOfTheDesktop / size;
+    size *= std::min({room.x, room.y, 1.f});
+    if (glm::ivec2(size) != wanted) {
+        SDL_SetWindowSize(window, static_cast<int>(size.x), static_cast<int>(size.y));
         SDL_SetWindowPosition(window, SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED);
     }
 }

@@ -16,8 +16,9 @@ enum class TouchPhase;
 /// The game's window. It feeds Screen, Input and Application, and shows what Rendering drew. It needs a Runtime.
 class Window {
 public:
-    /// Throws a DisplayException when there is no desktop or no OpenGL ES 3. Shrinks to fit a smaller desktop.
-    Window(const std::string& title, glm::ivec2 size);
+    /// Throws a DisplayException when there is no desktop or no OpenGL ES 3. Shrinks to fit a smaller desktop. Without
+    /// a size it takes one that suits the display.
+    explicit Window(const std::string& title, glm::ivec2 size = {});
 
     void SetIcon(const Image& icon);
 
@@ -28,7 +29,7 @@ public:
     bool IsMinimized() const;
 
 private:
-    void FitToDesktop(glm::ivec2 size);
+    void FitToDesktop(glm::ivec2 wanted);
     void FollowSize();
     void Handle(const SDL_Event& event);
     void HandleWindowEvent(int kind);

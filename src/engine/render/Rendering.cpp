@@ -2,6 +2,7 @@
 
 #include "core/object/ProcessWide.h"
 #include "engine/render/FrameDrawer.h"
+#include "engine/render/assets/Texture.h"
 #include "engine/scene/Runtime.h"
 
 #include <GLES3/gl3.h>
@@ -52,6 +53,13 @@ Image Rendering::ReadFrame() {
 Image Rendering::Capture() {
     DrawFrame();
     return ReadFrame();
+}
+
+std::shared_ptr<Texture> Rendering::CopyFrame() {
+    auto texture = std::make_shared<Texture>();
+    if (IsEnabled())
+        State().Drawer.GetPicture().CopyTo(*texture);
+    return texture;
 }
 
 void Rendering::Finish() {

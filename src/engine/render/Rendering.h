@@ -9,6 +9,8 @@
 
 namespace Quenlo::Engine {
 
+class Texture;
+
 /// Draws frames: every camera, and then the screen overlay. The same code serves a window and an offscreen context.
 /// Until something is drawn it touches no graphics driver.
 class Rendering {
@@ -23,6 +25,8 @@ public:
     static Image ReadFrame();
     /// Draws the scene as it stands and returns the picture.
     static Image Capture();
+    /// The same as a texture that only the driver holds. It is clear while no frames are drawn.
+    static std::shared_ptr<Texture> CopyFrame();
     /// Waits until the driver has finished drawing, for measuring.
     static void Finish();
     /// Puts the last frame into an area of the window: x, y, width and height from the bottom left.

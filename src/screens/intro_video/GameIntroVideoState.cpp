@@ -44,6 +44,10 @@ void GameIntroVideoStateUiView::ResumeVideo() {
     videoPlayerComponent->Resume();
 }
 
+bool GameIntroVideoStateUiView::IsReady() const {
+    return videoPlayerComponent->RawImage->IsEnabled();
+}
+
 void GameIntroVideoStateUiView::GiveUp() {
     endAction();
 }

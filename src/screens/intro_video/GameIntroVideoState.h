@@ -6,7 +6,7 @@ namespace Quenlo::Vantrel {
 
 class VideoPlayerComponent;
 
-class GameIntroVideoStateUiView final : public BaseStateUiView {
+class GameIntroVideoStateUiView final : public BaseStateUiView, public IPreparedView {
     QN_TYPE(GameIntroVideoStateUiView, BaseStateUiView);
 
     /// A film that cannot be prepared or played counts as ended.
@@ -14,6 +14,7 @@ class GameIntroVideoStateUiView final : public BaseStateUiView {
     /// A pause also holds a film that is still being prepared.
     void PauseVideo();
     void ResumeVideo();
+    bool IsReady() const override;
 
     static void Describe(FieldTable<GameIntroVideoStateUiView>& table);
 

@@ -142,6 +142,7 @@ void LootBoxRewardStateWorldView::OnReachBookmark(const Timeline::TimelineBookma
 }
 
 void LootBoxRewardStateWorldView::SkipToBoxOpen() {
+    didBurst = true;
     if (activeTimeline)
         activeTimeline->GetOwner().GetComponent<TimelineBookmarkComponent>()->Play(BoxOpenBookmark);
     boxOpeningTimelineBookmarkComponent->Play(BoxOpenBookmark);
@@ -155,13 +156,14 @@ bool LootBoxRewardStateWorldView::OnTouch() {
     }
     if (!activeTimeline->IsPlaying())
         return false;
-    if (std::exchange(didSpeedUp, true)) {
+    const bool isFirst = !std::exchange(didSpeedUp, true);
+    if (isFirst && !didBurst) {
+        SkipToBoxOpen();
+    } else {
         activeTimeline->SetTime(activeTimeline->GetDuration());
         activeTimeline->Evaluate();
-        return false;
     }
-    SkipToBoxOpen();
-    return true;
+    return isFirst;
 }
 
 template <class Kind>

@@ -102,6 +102,7 @@ private:
     int64_t keys = 0;
     /// The opening, for as long as taps go to it.
     Ref<Engine::Director> activeTimeline;
+    bool didBurst = false;
     bool didSpeedUp = false;
 
     std::map<CurrencyOrder, Ref<RewardDeliverable>> parts;

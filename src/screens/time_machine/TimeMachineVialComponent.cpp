@@ -131,7 +131,6 @@ void TimeMachineVialComponent::SetFillPreviewAmount(float amount) {
 
 void TimeMachineVialComponent::PlayFillPreview(float amount) {
     SetFillPreviewAmount(amount);
-    ShowCheckmark(amount >= 1);
     ShowPreviewFill();
 }
 

@@ -27,6 +27,13 @@ void Game::Launch() {
         const Ref<ScreenMachine> machine = MainComponent::FindScreenMachine();
         return machine && !machine->GetPendingTransitions().empty();
     });
+    host->SetScreenTest([] {
+        const Ref<ScreenMachine> machine = MainComponent::FindScreenMachine();
+        return machine && std::ranges::any_of(machine->GetPendingTransitions(), [](const auto& transition) {
+                   return transition->LoadOperation && !transition->DidPlayTransitionIn() &&
+                          transition->ToState->GetScreenType() == ScreenType::Opaque;
+               });
+    });
     BundleResources::LoadScene(Engine::AssetReference::FromPath("boot/boot_scene"), Engine::LoadSceneMode::Single);
 }
 

@@ -6,6 +6,7 @@
 #include "shell/boot/StartupState.h"
 #include "shell/localization/LocalizationAsset.h"
 #include "shell/screen_stack/layers/LayeredComponents.h"
+#include "shell/screen_stack/layers/ScreenCurtain.h"
 #include "shell/screen_stack/layers/ScreenLayers.h"
 #include "shell/screens/StateTransitionComponent.h"
 #include "shell/timers/HeartbeatSystemComponent.h"
@@ -14,7 +15,7 @@ namespace Quenlo::Vantrel {
 
 void RegisterShellTypes() {
     RegisterTypes<ApplicationEventsHandlerComponent, HeartbeatSystemComponent, LocalizationAsset>();
-    RegisterTypes<ScreenUiLayer, ScreenUiLayerWithBackground, ScreenWorldLayer>();
+    RegisterTypes<ScreenUiLayer, ScreenUiLayerWithBackground, ScreenWorldLayer, ScreenCurtain>();
     RegisterTypes<LayeredCanvasComponent, LayeredParticleComponent, LayeredRendererComponent>();
     RegisterTypes<BaseStateUiView, BaseStateWorldView, PopupStateUiView, NativeStateUiView, StateTransitionComponent>();
     RegisterTypes<BootstrapComponent, MainComponent, SleepTimeComponent, FpsCounter>();

@@ -2,6 +2,8 @@
 
 #include "core/object/FrameEnd.h"
 
+#include <ranges>
+
 namespace Quenlo {
 
 StateStack::StatePointer StateStack::GetRootState() const {
@@ -14,6 +16,13 @@ StateStack::StatePointer StateStack::GetCurrentState() const {
 
 StateStack::StatePointer StateStack::GetStateBelowCurrentOne() const {
     return states.size() < 2 ? nullptr : states[states.size() - 2];
+}
+
+StateStack::StatePointer StateStack::GetGroundState() const {
+    for (const StatePointer& state : states | std::views::reverse)
+        if (state->GetScreenType() == ScreenType::Opaque)
+            return state;
+    return GetRootState();
 }
 
 bool StateStack::IsStateCoveredByOpaqueState(const IStateBase& state) const {

@@ -22,6 +22,8 @@ public:
     StatePointer GetRootState() const;
     StatePointer GetCurrentState() const;
     StatePointer GetStateBelowCurrentOne() const;
+    /// The topmost opaque screen, or else the root: what is seen below the pop-ups.
+    StatePointer GetGroundState() const;
 
     bool IsStateCoveredByOpaqueState(const IStateBase& state) const;
     /// The ids from the root up, such as "MainState -> PauseState".

@@ -26,6 +26,15 @@ class StateWorldView : public StateView {
     QN_TYPE(StateWorldView, StateView);
 };
 
+/// A UI view with something to load once it is on the stack. Until it is ready, the picture of the screen before stays.
+class IPreparedView {
+public:
+    virtual bool IsReady() const = 0;
+
+protected:
+    ~IPreparedView() = default;
+};
+
 /// A UI view that may want the screens below it dimmed.
 class IOverlayView {
 public:

@@ -115,6 +115,10 @@ void StateControllerBase::InstantiateViews() {
 }
 
 void StateControllerBase::DestroyViews() {
+    // What is destroyed is still drawn in this frame, and a world scene in the next one too.
+    for (const Ref<StateView>& view : {Ref<StateView>(uiView), Ref<StateView>(worldView)})
+        if (view)
+            view->SetVisible(false);
     if (uiView)
         Destroy(Ref<SceneObject>(uiView->GetOwner()));
     if (catalogEntry->IsWorldSceneView)

@@ -11,6 +11,9 @@ local fork = { z = 30, name = "fork", lanes = "||." }
 
 templates.road = piece(track.straight())
 templates.cave = piece(track.straight())
+templates.beach = piece(track.straight())
+templates.beachAtNight = piece(track.straight())
+templates.hill = piece(track.straight())
 templates.caveMouth = object { active = false, EnvironmentPiece { length = 40 }, track.paths { { { z = 0 }, { z = 40 } } } }
 templates.gate = object {
     active = false,
@@ -49,6 +52,9 @@ local pieces = EnvironmentPiecesCatalog {
         dressing("fork", { probability = 10, shape = "CrossroadSideRight", blockFlags = { "SideCrossroad" } }),
         dressing("gate", {}),
         dressing("cave", { category = "underground" }),
+        dressing("beach", { place = "beach", probability = 10, blockFlags = { "Side" } }),
+        dressing("beachAtNight", { place = "beach", probability = 10, blockFlags = { "Side" } }),
+        dressing("hill", { place = "hill", probability = 10, blockFlags = { "Side" } }),
         dressing("caveMouth", { isTransition = true, transitionCategory = "underground" }),
     },
 }

@@ -31,6 +31,7 @@ protected:
         Random::SetProcessSeed(seed);
         native->TakeCalls();
         reported.clear();
+        minutesOfWaits.clear();
         start = Clock::UtcNow();
     }
 
@@ -55,9 +56,12 @@ protected:
         });
     }
 
-private:
+    /// When a box first had to wait for a key, each time.
+    std::vector<double> minutesOfWaits;
+
     double GetMinutesPlayed() const { return (Clock::UtcNow() - start).TotalMinutes(); }
 
+private:
     void TakeNextStep() {
         if (TimeMachineStateModel machine(Player()); machine.CanUpgrade())
             Upgrade(machine);
@@ -65,7 +69,15 @@ private:
             OpenRunningBox();
         else
             RunOnce();
+        NoteWait();
         Rewarder().BuyLootBoxesWithGoldBars();
+    }
+
+    /// A box that has no key, after one that had.
+    void NoteWait() {
+        const bool wasWaiting = std::exchange(isWaiting, Balance(RunningBoxes) > 0 && Balance(Keys) == 0);
+        if (isWaiting && !wasWaiting)
+            minutesOfWaits.push_back(GetMinutesPlayed());
     }
 
     void RunOnce() {
@@ -130,6 +142,7 @@ private:
     }
 
     DateTime start;
+    bool isWaiting = false;
     std::map<std::string, int64_t> reported;
 };
 
@@ -142,6 +155,21 @@ TEST_F(SimulatedPlayerTest, TheSecondEraTakesAQuarterOfAnHourAndTheThirdUnderAnH
     }
     std::ranges::sort(minutesToSecondEra);
     EXPECT_NEAR(minutesToSecondEra[minutesToSecondEra.size() / 2], 15, 3);
+}
+
+TEST_F(SimulatedPlayerTest, BoxesWaitForAKeyNowAndThenButNeverInTheFirstHour) {
+    constexpr double Hour = 60;
+    constexpr double Hours = 10;
+    size_t waits = 0;
+    for (int seed = 1; seed <= 5; ++seed) {
+        StartAfresh(seed);
+        PlayUntil([&] { return GetMinutesPlayed() > Hours * Hour; }, TimeSpan::FromHours(Hours + 1));
+        EXPECT_TRUE(minutesOfWaits.empty() || minutesOfWaits.front() > Hour);
+        waits += minutesOfWaits.size();
+    }
+    const double waitsAnHour = static_cast<double>(waits) / (5 * Hours);
+    EXPECT_GT(waitsAnHour, 0.4);
+    EXPECT_LT(waitsAnHour, 3);
 }
 
 TEST_F(SimulatedPlayerTest, EveryAlbumCanBeFinished) {

@@ -2,6 +2,7 @@
 
 #include "engine/render/Camera.h"
 #include "engine/render/MeshRenderer.h"
+#include "engine/ui/canvas/CanvasGroup.h"
 #include "shell/screen_stack/ScreenMachine.h"
 #include "shell/screen_stack/StateViews.h"
 #include "shell/screen_stack/layers/LayeredComponents.h"
@@ -36,6 +37,7 @@ protected:
         const auto ui = layers->AddComponent<ScreenUiLayerWithBackground>();
         ui->UiCamera = uiCamera;
         ui->PopupBackgroundTemplate = canvas;
+        canvas->GetOwner().AddComponent<CanvasGroup>();
         const auto world = layers->AddComponent<ScreenWorldLayer>();
         world->WorldCamera = worldCamera;
         layers->SetActive(true);
@@ -71,6 +73,7 @@ TEST_F(ScreenLayersTest, PopUpsStackOverADimmerAndAnOpaqueScreenHidesAllBelowIt)
     Push(dialog);
     const Canvas& hint = Push(MakeSheet(ScreenType::Transparent));
     const Canvas& dimmer = *layers->GetComponentInChildren<Canvas>();
+    Frames();
     EXPECT_EQ(std::pair(hint.SortingOrder, hint.GetPlaneDistance()), std::pair(80, 320.f));
     EXPECT_EQ(std::pair(dimmer.SortingOrder, dimmer.GetPlaneDistance()), std::pair(20, 380.f));
     EXPECT_EQ(renderer->SortingOrder, 43);
@@ -82,7 +85,30 @@ TEST_F(ScreenLayersTest, PopUpsStackOverADimmerAndAnOpaqueScreenHidesAllBelowIt)
     EXPECT_EQ(uiCamera->Clear, ClearMode::Color);
 
     machine.GetCurrentState()->PopState();
+    Frames();
     EXPECT_TRUE(dimmer.IsEnabled() && sparkle->IsActiveSelf() && hub->WorldView->GetOwner().IsActiveSelf());
+}
+
+TEST_F(ScreenLayersTest, TheShadeFadesAndNeverOutlivesTheScreenBelowIt) {
+    machine.PresentState(MakeSheet(ScreenType::Opaque));
+    const Canvas& dimmer = *layers->GetComponentInChildren<Canvas>();
+    const CanvasGroup& group = *dimmer.GetOwner().GetComponent<CanvasGroup>();
+    Push(MakeSheet<DimmingView>(ScreenType::Transparent));
+    Frames();
+    EXPECT_TRUE(group.Alpha > 0 && group.Alpha < 0.2f) << group.Alpha;
+    Seconds(0.3f);
+    EXPECT_TRUE(group.Alpha == 1 && group.BlocksRaycasts);
+
+    machine.GetCurrentState()->PopState();
+    Frames();
+    EXPECT_TRUE(dimmer.IsEnabled() && group.Alpha < 1 && !group.BlocksRaycasts);
+    Seconds(0.3f);
+    EXPECT_FALSE(dimmer.IsEnabled());
+
+    Push(MakeSheet<DimmingView>(ScreenType::Transparent));
+    Seconds(0.3f);
+    machine.PresentState(MakeSheet(ScreenType::Opaque));
+    EXPECT_FALSE(dimmer.IsEnabled());
 }
 
 TEST_F(ScreenLayersTest, ElevenScreensFit) {

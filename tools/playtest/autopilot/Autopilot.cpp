@@ -84,6 +84,7 @@ void Autopilot::Fly(const AutopilotOptions& options, float frameSeconds) {
     climb = (runner.Position.y - std::exchange(lastHeight, runner.Position.y)) / deltaTime;
     if (runner.State != StateId::Slide)
         slideStartTime = now;
+    diary.Tick(runner, TakesSwipes(runner), deltaTime);
     if (!TakesSwipes(runner)) {
         plan.clear();
         hasPlanned = false;
@@ -92,7 +93,7 @@ void Autopilot::Fly(const AutopilotOptions& options, float frameSeconds) {
     std::erase_if(plan, [&](const PlannedMove& move) { return move.IsSwiped && move.Time < now - deltaTime / 2; });
     if (now + deltaTime / 2 >= nextReviewTime)
         ReviewPlan(options, deltaTime);
-    SwipeIfDue(deltaTime);
+    SwipeIfDue(options, deltaTime);
 }
 
 void Autopilot::OnRunnerEvent(RunnerEvent event, const std::any& argument) {
@@ -119,8 +120,9 @@ void Autopilot::ReviewPlan(const AutopilotOptions& options, float frameSeconds) 
     const float speed = std::max(runner.RealSpeed, static_cast<float>(runner.PathFollower.Speed));
     const Ways ways = isUnlockRun ? Ways{.SpecialPaths = true, .Portals = true} : options.Ways;
     const Route route(runner.PathFollower, ways, speed * SightSeconds);
-    Forecast forecast(route, senses.Look(*run, route, now, options.WantsPowerUps), runner,
-                      run->CharacterController->GetCharacterProperties());
+    const std::vector<Sighting> sightings = senses.Look(*run, route, now, options.WantsPowerUps);
+    diary.NotePassed(sightings, runner.RealSpeed * static_cast<float>(now - std::exchange(lastReviewTime, now)));
+    Forecast forecast(route, sightings, runner, run->CharacterController->GetCharacterProperties());
     if (options.EntryLane)
         forecast.PreferEntryLane(*options.EntryLane);
 
@@ -135,7 +137,9 @@ void Autopilot::ReviewPlan(const AutopilotOptions& options, float frameSeconds) 
     if (const std::optional<double> last = plan.empty() ? lastMoveTime : plan.back().Time)
         freedom.FirstTick = std::max(freedom.FirstTick, ToTicks(*last - now) + freedom.TicksBetweenMoves);
     for (const Move& move : PlanMoves(forecast, figure, GetPlanInTicks(), freedom))
-        plan.push_back({.Time = now + move.Tick * Forecast::TickSeconds, .Direction = move.Direction});
+        plan.push_back({.Time = now + move.Tick * Forecast::TickSeconds,
+                        .Direction = move.Direction,
+                        .Lateness = DrawLateness(options)});
 
     acceptedRisk = Rehearse(forecast, figure, GetPlanInTicks()).Risk;
     nextPlanTime = now + PlanLifetime;
@@ -168,7 +172,7 @@ Freedom Autopilot::GetFreedom(const AutopilotOptions& options, float frameSecond
     Freedom freedom{.FirstTick = std::max(ToTicks(delay), 1),
                     .TicksBetweenMoves =
                         ToTicks(std::max({options.Reaction, ShortestTimeBetweenMoves, 3 * frameSeconds})),
-                    .IsReluctant = isInTutorial};
+                    .IsReluctant = isInTutorial || options.IsLazy};
     for (const auto& [move, way] : Swipes)
         if (FindSwipeFor(move) != SwipeDirection::None && (!isInTutorial || FindSwipeFor(move) == lessonSwipe))
             freedom.Directions.push_back(move);
@@ -182,12 +186,21 @@ std::vector<Move> Autopilot::GetPlanInTicks() const {
     return moves;
 }
 
-void Autopilot::SwipeIfDue(float frameSeconds) {
+double Autopilot::DrawLateness(const AutopilotOptions& options) {
+    // Mostly a little, and now and then a lot.
+    return -std::log(1 - luck.NextDouble()) * options.Lateness;
+}
+
+void Autopilot::SwipeIfDue(const AutopilotOptions& options, float frameSeconds) {
     const auto move = std::ranges::find(plan, false, &PlannedMove::IsSwiped);
     const double takenAt = now + frameSeconds;
-    if (move == plan.end() || move->Time > takenAt + frameSeconds / 2)
+    if (move == plan.end() || move->Time + move->Lateness > takenAt + frameSeconds / 2)
         return;
-    PostSwipe(FindSwipeFor(move->Direction));
+    // A slip is a swipe that the game does not take, or takes for another.
+    const SwipeDirection slip = luck.Next(2) == 0 ? SwipeDirection::None : Swipes[luck.Next(std::size(Swipes))].first;
+    const bool slips = luck.NextFloat() < options.Slips;
+    PostSwipe(slips ? slip : FindSwipeFor(move->Direction));
+    diary.NoteSwipe();
     move->IsSwiped = true;
     lastMoveTime = move->Time = takenAt;
     if (move->Direction == SwipeDirection::Down)

@@ -67,13 +67,18 @@ JsonValue RunLog::Describe() const {
 
 void RunLog::OnCollision(CharacterRunnerCollision& collision) {
     const CharacterRunnerModel& runner = *run->RunnerModel;
-    if (!IsHarmful(collision, runner.State) || (distanceOfLastHit && distance - *distanceOfLastHit < LengthOfAHit))
+    if (!IsHarmful(collision, runner.State))
+        return;
+    const CollisionType type = collision.Type;
+    if (IsRunnerSpared)
+        collision.Type = CollisionType::None;
+    if (distanceOfLastHit && distance - *distanceOfLastHit < LengthOfAHit)
         return;
     distanceOfLastHit = distance;
     const PathFollower& follower = runner.PathFollower;
     hits.emplace_back(JsonValue::Members{
         {"what", NameWhatWasHit(collision)},
-        {"side", EnumName(collision.Type)},
+        {"side", EnumName(type)},
         {"state", EnumName(runner.State)},
         {"block", follower.WorldBlock->Name},
         {"mirrored", follower.WorldBlock->FlowState.Mirrored},

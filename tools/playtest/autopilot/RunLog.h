@@ -24,6 +24,9 @@ public:
     void Update();
     JsonValue Describe() const;
 
+    /// Hits are noted, but do the runner no harm.
+    bool IsRunnerSpared = false;
+
 private:
     void OnCollision(Vantrel::CharacterRunnerCollision& collision);
 

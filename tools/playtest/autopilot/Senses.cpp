@@ -19,7 +19,6 @@ namespace {
 
 constexpr float BarWorth = 1;
 constexpr float PileWorth = 5;
-constexpr float PowerUpWorth = 8;
 
 struct KnownKind {
     /// The type of the placeable's view.

@@ -24,6 +24,9 @@ namespace Quenlo::Playtest {
 /// its motion is measured from one look to the next. Anything else needs a line in `KnownKinds` (Senses.cpp).
 class Senses {
 public:
+    /// In gold bars.
+    static constexpr float PowerUpWorth = 8;
+
     /// Throws when `KnownKinds` names a view that the game lacks.
     Senses();
 

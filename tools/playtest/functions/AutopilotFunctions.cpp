@@ -35,8 +35,15 @@ std::optional<AutopilotOptions> ReadOptions(const JsonValue& given) {
     readSwitch("side_paths", options.Ways.SidePaths);
     readSwitch("portals", options.Ways.Portals);
     readSwitch("power_ups", options.WantsPowerUps);
-    if (const JsonValue* reaction = given.Find("reaction"))
-        options.Reaction = reaction->AsFloat();
+    readSwitch("lazy", options.IsLazy);
+    readSwitch("unhurt", options.IsUnhurt);
+    const auto readNumber = [&](std::string_view name, float& value) {
+        if (const JsonValue* found = given.Find(name))
+            value = found->AsFloat();
+    };
+    readNumber("reaction", options.Reaction);
+    readNumber("lateness", options.Lateness);
+    readNumber("slips", options.Slips);
     if (const JsonValue* lane = given.Find("entry_lane"))
         options.EntryLane = static_cast<int>(lane->AsInteger());
     return options;
@@ -59,6 +66,7 @@ struct Cockpit {
             Autopilot.emplace(*screen);
             Log.emplace(*Run);
         }
+        Log->IsRunnerSpared = Options && Options->IsUnhurt;
         Log->Update();
         if (Options && machine->GetPendingTransitions().empty())
             Autopilot->Fly(*Options, frameSeconds);
@@ -104,6 +112,9 @@ void DefineAutopilotFunctions(Session& session) {
     session.DefineCommand("autopilot", [cockpit](const Arguments& given) { cockpit->Options = ReadOptions(given[0]); });
     session.DefineQuery("run_log",
                         [cockpit](const Arguments&) { return cockpit->Log ? cockpit->Log->Describe() : JsonValue(); });
+    session.DefineQuery("diary", [cockpit](const Arguments&) {
+        return cockpit->Autopilot ? cockpit->Autopilot->GetDiary().Describe() : JsonValue();
+    });
     session.DefineQuery("eras", [](const Arguments&) { return ListEras(); });
     session.DefineQuery("blocks", [](const Arguments& given) { return ListBlocks(given[0].AsText()); });
 }

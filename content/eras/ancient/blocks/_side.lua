@@ -14,20 +14,20 @@ local doves = { template = "eras/ancient/roadside/doves", at = { 0, 0, picture.m
 return {
     Side = {
         rose_walk = {
-            "...oooJoooo......X............",
+            "...oooooooo......X............",
             "......j....ooooooooooJoooo..$.",
             "......j..........X...j........",
             place = { braziers(3, false), braziers(29, true), doves },
         },
         garden_wall = {
             ".........X.......X............",
-            "......./============....$.....",
-            "..ooo/##############oooooo....",
+            "......./============...X$.....",
+            "..ooo/##############oooJoo....",
             place = { braziers(4, false), braziers(25, true) },
         },
         lemon_lane = {
             "......X.........X.....ooooo...",
-            "..>ooooooooSooooooooo.....?...",
+            "..>ooooooooSooooooooo..X..?...",
             "......X.........X.............",
             place = { doves },
         },

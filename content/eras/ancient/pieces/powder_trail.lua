@@ -1,10 +1,11 @@
 -- Behind the volcano's gate: Gorvo has come this way, spilling powder and gold. No layout is laid on this block, so the
--- gold belongs to the piece.
+-- gold and the kegs in the way belong to the piece.
 local groves = require "lib.props.groves"
 local land = require "../_land"
 local lava = require "lib.props.lava"
 local life = require "../_life"
 local marble = require "lib.props.marble"
+local obstacle = require "lib.levels.obstacle"
 local palette = require "lib.world_palette"
 local piece = require "lib.levels.piece"
 local rocks = require "lib.props.rocks"
@@ -18,6 +19,8 @@ local Vents = { { x = -9, z = 58, radius = 4.5, height = 4.5 }, { x = 10.5, z = 
 --- The lanes that he kept to: { lane, from, to }.
 local Strides = { { 0, 2, 20 }, { -1, 27, 45 }, { 0, 51, 60 }, { 1, 66, 87 }, { 0, 94, 118 } }
 local GoldSpacing = 3
+--- The kegs that he swerved round: { lane, z }.
+local Kegs = { { 0, 35 }, { 0, 75 }, { -1, 79 }, { 1, 106 } }
 
 local planter = scenery.planter(land.height, 115)
 local put, scatter, toppled = planter.put, planter.scatter, scorched.toppled
@@ -28,6 +31,11 @@ local gold = each(Strides, function(stride)
         local z = from + (bar - 1) * GoldSpacing
         return object("gold" .. z) { from = require "placeables.GoldBar", position = { lane * scenery.laneWidth, 0, z } }
     end)
+end)
+
+local keg = obstacle.hurdle { s.group { toppled(scorched.keg, { 0, 0, 90 }), at = { 0.5, 0.36, 0 }, scale = { 1.25, 0.9, 0.9 } } }
+local kegs = each(Kegs, function(place)
+    return object("keg" .. place[2]) { from = keg, position = { place[1] * scenery.laneWidth, 0, place[2] } }
 end)
 
 --- The x of his way, which swerves from each stride to the next.
@@ -73,5 +81,5 @@ local model = scenery.model {
 }
 
 return piece.make {
-    model, object "Dynamic" { gold }, life.smoke { Vents[2].x, Vents[2].height + 0.5, Vents[2].z }, mood = "harvest", blocks = { "SpecialIntro" },
+    model, object "Dynamic" { gold, kegs }, life.smoke { Vents[2].x, Vents[2].height + 0.5, Vents[2].z }, mood = "harvest", blocks = { "SpecialIntro" },
 }

@@ -30,9 +30,9 @@ local sets = {
     SpecialIntro = {
         out_to_sea = {
             bend = { 0, -0.4 },
-            "........................oooo..",
+            ".................X......oooo..",
             ".oooo...........ooooooo.......",
-            Empty,
+            "......................X.......",
             place = { at(2, template "marks/sea_gate"), at(departure.leap, template "boarding") },
         },
     },
@@ -56,9 +56,9 @@ local sets = {
     SpecialIntro2 = {
         squall_ahead = {
             bend = { 0, -0.4 },
-            "...................oooob......",
+            ".....X......j......oooob......",
             "....oooooooooooo........!.....",
-            Empty,
+            "............j.....X...........",
         },
     },
     Special2 = {

@@ -32,7 +32,7 @@ local chain = each(12, function(link)
 end)
 
 local anchor = object {
-    PlaceableOscillatingAnchor { rotationAnchor = "pivot", collisionEventsComponent = "flukes", oscillatingAnchorTimeline = "swing" },
+    PlaceableOscillatingAnchor { rotationAnchor = "pivot", collisionEventsComponent = "flukes", oscillatingAnchorTimeline = "swing", haulTimeline = "haul" },
     gantry(AnchorHeight, 0),
     object "pivot" {
         position = { 0, AnchorHeight, 0 },
@@ -41,6 +41,10 @@ local anchor = object {
         trigger("flukes", 1.2 - AnchorHeight, { 0.7, 2.2, 0.4 }),
     },
     timeline.director "swing" { duration = 0.1, timeline.sound "Anchor_Swing" },
+    timeline.director "haul" {
+        timeline.animate { "pivot", "position.y", { { 0, AnchorHeight }, { 0.2, 2 * AnchorHeight, "Linear" }, { 2, 2 * AnchorHeight } } },
+        timeline.signal { "drips:ParticleSystem", "Stop" },
+    },
 }
 
 --- The rope is drawn back to the runner, at the template's origin, and lets go as far past its gantry.
@@ -50,10 +54,11 @@ local Grip, Dip = 1.1, RopeLength - Drop
 --- Its pivot is hauled up as it swings, or the runner would be dragged through the water.
 local Pivot = Drop + 0.1
 
-local line = {
-    s.sweep { { 0, 0, 0, 0.06 }, { 0, (Grip - RopeLength) / 2, 0, 0.06 }, { 0, Grip - RopeLength, 0, 0.07 }, sides = 5, color = colors.rope, glow = 0.6 },
-    s.torus { at = { 0, Grip - RopeLength - 0.1, 0 }, radius = 0.3, tube = 0.07, turn = { 90, 0, 0 }, color = colors.gold, glow = 0.8 },
-}
+--- Once it is let go it springs up out of the camera's way.
+local Recoil, Coiled = 0.2, 0.12
+
+local line = s.sweep { { 0, 0, 0, 0.06 }, { 0, (Grip - RopeLength) / 2, 0, 0.06 }, { 0, Grip - RopeLength, 0, 0.07 }, sides = 5, color = colors.rope, glow = 0.6 }
+local ring = s.torus { radius = 0.3, tube = 0.07, turn = { 90, 0, 0 }, color = colors.gold, glow = 0.8 }
 
 local rope = object {
     PlaceableSwingRope { swingTimeline = "swing", collisionEventsComponent = "catch", characterAnchorPoint = "feet", ropeAnchorPoint = "block" },
@@ -64,15 +69,17 @@ local rope = object {
         trigger("catch", 1.5, { 0.6, 3, 0.4 }),
         object "pivot" {
             position = { 0, Pivot, Reach }, rotation = { Angle, 0, 0 },
-            staging.look(260, line),
             object "feet" { position = { 0, -RopeLength, 0 } },
-            effects.twinkle "glints" { position = { 0, Grip - RopeLength, 0 } },
+            object "line" { staging.look(80, line) },
+            object "ring" { position = { 0, Grip - RopeLength, 0 }, staging.look(180, ring), effects.twinkle "glints" {} },
         },
     },
     timeline.director "swing" {
         timeline.sound "Rope_Creak",
         timeline.animate { "pivot", "rotation", { { 0, { Angle, 0, 0 } }, { Swing, { -Angle, 0, 0 }, "Linear" }, { Swing + 0.2, { -Angle - 6, 0, 0 }, "OutSine" }, { 2, { 0, 0, 0 } } } },
         timeline.animate { "pivot", "position.y", { { 0, Pivot }, { Swing / 2, Pivot + Dip + 0.2, "OutQuad" } } },
+        timeline.animate { "line", "scale.y", { { 0, 1 }, { Swing, 1 }, { Swing + Recoil, Coiled, "Linear" } } },
+        timeline.animate { "ring", "position.y", { { 0, Grip - RopeLength }, { Swing, Grip - RopeLength }, { Swing + Recoil, Coiled * (Grip - RopeLength), "Linear" } } },
         timeline.signal { "..:PlaceableSwingRope", "EndSwing", at = Swing },
     },
 }

@@ -13,7 +13,8 @@ local Fronts = {
     { wall = "#ff7d8e", roof = colors.navy }, { wall = palette.yellow, roof = colors.crimson }, { wall = "#4fd0c8", roof = palette.coral },
     { wall = "#9d8cf5", roof = colors.crimson }, { wall = palette.coral, roof = palette.tealDark },
 }
-local BuntingAt, BuntingHeight = { 32, 62, 92 }, 14.6
+--- Whoever flies passes under it.
+local BuntingAt, BuntingHeight = { 32, 62, 92 }, 17.6
 
 local shore = coast.new { seed = 13, islands = { { -17, 60, 8, 36, top = palette.grass }, { 17, 60, 8, 36, top = palette.grass } } }
 

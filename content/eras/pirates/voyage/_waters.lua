@@ -37,7 +37,7 @@ local function seaPlane(span, isStormy)
         columns = #xs - 1, rows = Rows, shadeless = true,
         point = function(column, row)
             local x, z = xs[column + 1], scenery.length * row / Rows
-            local depth = math.abs(x) <= 2 and 0.1 or 0.7 + 0.3 * scenery.wave(z, 4, 0.5 * x) + math.abs(x) / 25
+            local depth = math.abs(x) <= 2 and 0.1 or 0.7 + 0.3 * scenery.wave(z, 4, 0.5 * math.abs(x)) + math.abs(x) / 25
             return { x, levelAt(x, z, span), z }, palette.mix(colors.lagoon, colors.deep, depth)
         end,
     }

@@ -3,12 +3,12 @@ return {
     Side = {
         glade_slalom = {
             "..oooooo....X.....ooooooo.....",
-            "......X..ooooooo.....X.....$..",
+            "......X..oooJooo.....X.....$..",
             "......X.....X........X........",
         },
         glade_hurdles = {
             ".....j........j........X......",
-            "..oooJooooooooJooooooooSooo.$.",
+            "..oooJoooooooooooooooooSooo.$.",
             ".....j........j........X......",
         },
         glade_trunks = {
@@ -18,7 +18,7 @@ return {
         },
         glade_dash = {
             ".......X.............X........",
-            "..>ooooooooooooooooooooooo..$.",
+            "..>ooooooooooooooooooJooo..$..",
             "..............X...............",
         },
     },

@@ -14,14 +14,14 @@ local function camera(z, shot) return at(z, "placeables/CameraTrigger", CameraTr
 return {
     SpecialCrossroad = with(common.SpecialCrossroad, {
         gate_open = with(common.SpecialCrossroad.gate_open, {
-            [2] = "...oooooooooooo...............",
+            Empty, "...oooooooooooo...............", Empty,
             place = { at(intro.zoom, "eras/prehistoric/chase/chase_intro"), camera(intro.finish + 7, "Behind25") },
         }),
     }),
 
     Special = chase {
         first_bones = {
-            "........ooob.......X..........",
+            "....X...ooob.......X..........",
             "...ooo......X.......oooob.....",
             "............X..oob.......X....",
             gorvo = "-------<<<<<<<<--->>>>>-------",
@@ -33,9 +33,9 @@ return {
             gorvo = "------------<<<<<<<->>>>>>>---",
         },
         low_bridges = {
-            "......s...oob.....X...........",
+            "......s...oob.....X......X....",
             "..ooooSoo.........X.....ooob..",
-            "......s.......oooooooob.......",
+            "......s....X..oooooooob.......",
             gorvo = "----------<<<-->>>>>>>--------",
         },
         chicane = {
@@ -48,7 +48,7 @@ return {
 
     Special2 = chase {
         closing_in = {
-            "...>.oooooob.......j..........",
+            "...>.oooooob.......j......X...",
             "..........X.....oooJoob.......",
             "..........X........j..........",
             gorvo = "-------<<<<<<-------->>>------",
@@ -56,11 +56,11 @@ return {
         his_own_boost = {
             "........X.......>..ooooob.....",
             "..oob...X.......ooo...........",
-            "....>.oooooob.................",
+            "....>.oooooob...X.......X.....",
             gorvo = "--->>>>>>>>>------------------",
         },
         bone_yard = {
-            ".......j....ob.......s........",
+            ".......j....ob...X...s........",
             "..ob...J.........ob..Sooo.....",
             ".......j..>.oob......s........",
             gorvo = "------------<<<---------->>---",

@@ -21,7 +21,8 @@ local function pickable(view, height)
     return object {
         layer = PlayerTriggerLayer, view,
         BoxCollider { center = { 0, height / 2, 0 }, size = { 1.1, height, 1.2 }, isTrigger = true },
-        pickup.hovering { halo = palette.white, badge, s.group { bone, turn = { 0, 0, -40 } } },
+        -- Low and small, or it would hide the rider ahead.
+        pickup.hovering { halo = palette.white, height = 0.55, scale = 0.62, badge, s.group { bone, turn = { 0, 0, -40 } } },
     }
 end
 

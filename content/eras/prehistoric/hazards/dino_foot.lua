@@ -6,7 +6,8 @@ local s = require "lib.shapes"
 local staging = require "lib.levels.staging"
 
 local Skin, Stripe = "#8a63e8", "#5b3fc0"
-local Sky, Landing = 20, 0.45
+--- It comes from `Sky`, and goes to `Away`, which is out of sight even for whoever flies.
+local Sky, Away, Landing, Lifting = 20, 36, 0.45, 0.8
 
 local leg = {
     s.lathe {
@@ -32,7 +33,7 @@ local stamp = animation.clip {
     },
 }
 local lift = animation.clip {
-    tracks = { leg = { ["position.y"] = { { 0, 0 }, { 0.7, Sky, "InQuad" } } }, warning = { active = { { 0, false } } } },
+    tracks = { leg = { ["position.y"] = { { 0, 0 }, { Lifting, Away, "InQuad" } } }, warning = { active = { { 0, false } } } },
 }
 
 return object {
@@ -50,5 +51,5 @@ return object {
         { 0, staging.trigger "Stamp" }, { 0, staging.show "foot" }, { 0, staging.sound "Hazard_Drop" },
         { Landing, staging.call("..:PlaceableDinoFoot", "OnFootDown") }, { Landing, staging.effect "dust" }, { Landing, staging.sound "Hazard_Thud" },
     },
-    staging.phase "lift" { { 0, staging.trigger "Lift" } },
+    staging.phase "lift" { { 0, staging.trigger "Lift" }, { Lifting, staging.hide "foot" } },
 }

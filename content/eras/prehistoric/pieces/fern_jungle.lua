@@ -11,6 +11,9 @@ local trees = require "lib.props.trees"
 local Moss = { dark = "#12936a", light = "#3fc46a", rim = palette.jungle }
 local Violet = "#a860f0"
 
+--- Whoever flies passes under the garlands.
+local Tall, GarlandHeight = 20.4, 21
+
 local planter = scenery.planter(land.height, 21)
 local put, scatter = planter.put, planter.scatter
 
@@ -24,11 +27,11 @@ local function toadstool(x, z, scale, color)
 end
 
 local forest = {
-    giant(-7.4, 12, 11, palette.petal), giant(7.6, 24, 12.5, palette.yellow), giant(-8.6, 46, 17, palette.coral),
-    giant(8.6, 46, 17, palette.petal), giant(-8, 86, 12, palette.yellow), giant(-8.6, 112, 17, palette.petal),
-    giant(8.6, 112, 17, palette.coral),
-    put { trees.garland(7, palette.petal), 0, 44, y = 17.6 },
-    put { trees.garland(7, palette.coral), 0, 110, y = 17.6 },
+    giant(-7.4, 12, 11, palette.petal), giant(7.6, 24, 12.5, palette.yellow), giant(-8.6, 46, Tall, palette.coral),
+    giant(8.6, 46, Tall, palette.petal), giant(-8, 86, 12, palette.yellow), giant(-8.6, 112, Tall, palette.petal),
+    giant(8.6, 112, Tall, palette.coral),
+    put { trees.garland(7, palette.petal), 0, 44, y = GarlandHeight },
+    put { trees.garland(7, palette.coral), 0, 110, y = GarlandHeight },
 }
 
 local grove = {

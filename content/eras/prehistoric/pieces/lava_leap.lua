@@ -20,6 +20,7 @@ local function ground(x, z)
     if not hasRoad(z) then return LavaLevel - 1, palette.clayDark end
     local patch = paving.patchiness(x, z)
     local grass = palette.mix(palette.leaf, palette.grass, patch)
+    if z == Far then return math.abs(x) < 2.5 and -0.03 or land.height(x, z), palette.clay end
     local color = z < Far and palette.mix(grass, palette.mix("#54406f", "#80609a", patch), scenery.inside(z)) or grass
     return math.abs(x) < 2.5 and -0.03 or land.height(x, z), color
 end
@@ -46,6 +47,15 @@ local river = s.sheet {
 local slabs = each(16, function(index)
     return s.rock {
         seed = index, at = { 11 * math.sin(index * 2.4), LavaLevel, Near + 2 + index * 1.08 }, scale = { 0.9, 0.22, 0.7 }, color = lava.basaltDark,
+    }
+end)
+
+--- The torn edge of the far bank, from which the road goes on.
+local brink = each(34, function(index)
+    local x, size = 0.8 * index - 14 + 0.3 * math.sin(5 * index), 0.62 + 0.2 * math.sin(2.4 * index)
+    return s.rock {
+        seed = index, at = { x, math.abs(x) < 3 and -0.5 * size or -0.15, Far - 0.25 + 0.3 * math.sin(1.9 * index) },
+        scale = { size, math.abs(x) < 3 and 0.5 * size or 0.7 * size, 0.8 * size }, color = index % 3 == 0 and lava.basalt or palette.clayDark,
     }
 end)
 
@@ -83,7 +93,7 @@ local put, scatter = planter.put, planter.scatter
 local Ashes, Green = { 4, Near - 1 }, { Far + 2, scenery.length }
 
 local model = scenery.model {
-    s.terrain { xs = Columns, zs = Rows, ground = ground }, road, speedway.markings(hasRoad), finishingLine, river, slabs, ramp(),
+    s.terrain { xs = Columns, zs = Rows, ground = ground }, road, speedway.markings(hasRoad), finishingLine, river, slabs, brink, ramp(),
     speedway.torches(8, 4, at.rampFoot), put { speedway.bunting(), 0, at.landing + 7, y = 0 },
     put { lava.cone { radius = 7, height = 13 }, -14, 80, y = LavaLevel }, put { lava.cone { radius = 8, height = 15 }, 17, 82, y = LavaLevel, turn = 60 },
     put { lava.cone { radius = 5.5, height = 8 }, 12, 34, y = 0 }, put { lava.cone { radius = 5.5, height = 9 }, -12, 46, y = 0, turn = 120 },

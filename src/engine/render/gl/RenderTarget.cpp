@@ -73,6 +73,14 @@ void RenderTarget::CopyToWindow(glm::ivec4 area) const {
     }
 }
 
+void RenderTarget::CopyTo(const Texture& texture) const {
+    if (!framebuffer)
+        return;
+    GpuTexture::Bind(texture);
+    glBindFramebuffer(GL_READ_FRAMEBUFFER, framebuffer.GetName());
+    glCopyTexImage2D(GL_TEXTURE_2D, 0, GL_RGB8, 0, 0, size.x, size.y, 0);
+}
+
 Image RenderTarget::ReadPixels() const {
     Image image(size.x, size.y);
     if (!framebuffer)

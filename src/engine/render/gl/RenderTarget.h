@@ -26,6 +26,8 @@ public:
     void ResolveInto(RenderTarget& other) const;
     /// Puts the picture into the window, black all round it. The area is x, y, width and height from the bottom left.
     void CopyToWindow(glm::ivec4 area) const;
+    /// Makes it the texture's picture, without alpha. The texture is left as it is when nothing was drawn yet.
+    void CopyTo(const Texture& texture) const;
     Image ReadPixels() const;
 
 private:

@@ -29,6 +29,7 @@ bool EnvironmentPieceData::Suits(RunnerCameraType type) const {
 
 void EnvironmentPieceData::Describe(FieldTable<EnvironmentPieceData>& table) {
     table.Field("id", &EnvironmentPieceData::Id);
+    table.Field("place", &EnvironmentPieceData::Place);
     table.Field("shape", &EnvironmentPieceData::Shape);
     table.Field("blockFlags", &EnvironmentPieceData::BlockFlags);
     table.Field("cameraTypeFlags", &EnvironmentPieceData::CameraTypeFlags);

@@ -13,6 +13,8 @@ class LightingSettingsAsset;
 /// A piece of scenery, and the blocks that it can dress.
 struct EnvironmentPieceData {
     AssetId Id;
+    /// Shared by the pieces that show the same place in another light.
+    std::string Place;
     PathShapeType Shape = PathShapeType::Straight;
     std::vector<BlockType> BlockFlags;
     std::vector<RunnerCameraType> CameraTypeFlags;

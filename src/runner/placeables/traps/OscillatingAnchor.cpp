@@ -12,6 +12,9 @@ using namespace Timeline::TimelineDirectorExtensions;
 
 namespace {
 
+/// Behind the character, where the anchor cannot hit it any more.
+constexpr float SafeDistance = 0.7f;
+
 CollisionType FindSideOf(const Engine::SceneObject& obstacle, const Engine::SceneObject& player) {
     constexpr float WidestFrontalAngle = 45;
     const Vector3 bearing = (obstacle.GetPosition() - player.GetPosition()) * Vector3(1, 0, 1);
@@ -34,10 +37,12 @@ void OscillatingAnchorData::Describe(FieldTable<OscillatingAnchorData>& table) {
 void PlaceableOscillatingAnchor::Describe(FieldTable<PlaceableOscillatingAnchor>& table) {
     table.Field("rotationAnchor", &PlaceableOscillatingAnchor::rotationAnchor).Required();
     table.Field("oscillatingAnchorTimeline", &PlaceableOscillatingAnchor::oscillatingAnchorTimeline).Required();
+    table.Field("haulTimeline", &PlaceableOscillatingAnchor::haulTimeline).Required();
 }
 
 void PlaceableOscillatingAnchor::OnSpawn() {
     HangingPlaceable::OnSpawn();
+    StopAndReset(*haulTimeline);
     goingForward = true;
     rotationAnchor->SetLocalEulerAngles({0, 0, Data.Oscillate ? -Data.MaxAngle : 0});
     Data.PlaceOnLane(*rotationAnchor);
@@ -60,6 +65,10 @@ void PlaceableOscillatingAnchor::UpdateOscillationAnimation(float deltaTime) {
     rotationAnchor->SetLocalEulerAngles({0, 0, isOnStartingSide ? -angle : angle});
 }
 
+void PlaceableOscillatingAnchor::HaulUp() {
+    PlayFromStart(*haulTimeline);
+}
+
 void OscillatingAnchorController::OnEnter() {
     Listen(view, &PlaceableOscillatingAnchor::OnPlayerCollision, &OscillatingAnchorController::OnPlayerCollision);
 }
@@ -71,6 +80,10 @@ void OscillatingAnchorController::OnUpdate(float deltaTime) {
     }
     if (animationActivated)
         view->UpdateOscillationAnimation(deltaTime);
+    if (!isPassed && IsPlayerWithin(-SafeDistance)) {
+        isPassed = true;
+        view->HaulUp();
+    }
 }
 
 void OscillatingAnchorController::OnPlayerCollision(Engine::SceneObject& obstacle, Engine::SceneObject& player) {

@@ -32,6 +32,8 @@ class PlaceableOscillatingAnchor final : public PlaceableWith<OscillatingAnchorD
     void OnSpawn() override;
     void ActivateOscillation();
     void UpdateOscillationAnimation(float deltaTime);
+    /// Out of the way of the camera, which comes after the character.
+    void HaulUp();
 
     static void Describe(FieldTable<PlaceableOscillatingAnchor>& table);
 
@@ -39,6 +41,7 @@ private:
     Ref<Engine::SceneObject> rotationAnchor;
     /// Plays with each swing.
     Ref<Engine::Director> oscillatingAnchorTimeline;
+    Ref<Engine::Director> haulTimeline;
     /// The share of the swing that is done.
     float evaluationTime = 0;
     bool goingForward = true;
@@ -54,6 +57,7 @@ private:
     void OnPlayerCollision(Engine::SceneObject& obstacle, Engine::SceneObject& player);
 
     bool animationActivated = false;
+    bool isPassed = false;
 };
 
 } // namespace Quenlo::Vantrel::Runner

@@ -40,12 +40,20 @@ void PlaceableDinoFoot::PlayShowAnimation() {
 
 void PlaceableDinoFoot::PlayHideAnimation() {
     if (Data.AnimateOut)
-        hideSimpleTimeline->Play();
+        Lift();
+}
+
+void PlaceableDinoFoot::Lift() {
+    hideSimpleTimeline->Play();
 }
 
 void DinoFootController::OnEnter() {
     view->Reset();
     Listen(view, &PlaceableDinoFoot::OnDinoFootDown, &DinoFootController::ShakeGround);
+    if (RunnerModel->State == CharacterRunnerStateId::JetPack && !data->AnimateIn) {
+        stage = Stage::Hidden;
+        GetViewObject().SetActive(false);
+    }
 }
 
 void DinoFootController::OnUpdate(float deltaTime) {
@@ -56,9 +64,10 @@ void DinoFootController::OnUpdate(float deltaTime) {
     }
 
     if (RunnerModel->State == CharacterRunnerStateId::JetPack) {
-        if (stage == Stage::Shown) {
+        // The leg is taller than the flight.
+        if (stage == Stage::Shown || (stage == Stage::Waiting && !data->AnimateIn)) {
             stage = Stage::Hidden;
-            GetViewObject().SetActive(false);
+            view->Lift();
         }
     } else if (stage == Stage::Waiting && IsPlayerWithin(data->ShowDistance)) {
         stage = Stage::Shown;

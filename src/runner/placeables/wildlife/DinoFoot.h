@@ -38,6 +38,8 @@ class PlaceableDinoFoot final : public PlaceableWith<DinoFootData> {
     void Reset();
     void PlayShowAnimation();
     void PlayHideAnimation();
+    /// Also a leg that usually stays.
+    void Lift();
     /// For its timeline, as the foot touches the ground.
     void OnFootDown() { OnDinoFootDown.Raise(Data.CameraShakeDuration); }
 

@@ -20,7 +20,7 @@ namespace {
 
 using enum RunnerGorvoVehicleController::GorvoState;
 
-constexpr float ViewScale = 1.2f;
+constexpr float ViewScale = 1.7f;
 
 // How far ahead of the character he is.
 constexpr float UsualGap = 15;

@@ -102,7 +102,20 @@ const EnvironmentPieceData* WorldBlock::SelectEnvironmentPiece() const {
     for (const EnvironmentPieceData& piece : pieces)
         if (Suits(piece, FlowState))
             candidates.push_back(&piece);
+    LeaveOutPassedPlaces(candidates);
     return candidates.empty() ? nullptr : candidates[RunnerRandom::Next(0, static_cast<int>(candidates.size()))];
+}
+
+/// As far back as the track is kept, and as long as there is another place.
+void WorldBlock::LeaveOutPassedPlaces(std::vector<const EnvironmentPieceData*>& candidates) const {
+    for (auto passed = GetParent(); passed; passed = passed->GetParent()) {
+        const auto isPassed = [&](const EnvironmentPieceData* piece) {
+            return passed->PieceData && piece->Place == passed->PieceData->Place;
+        };
+        if (std::ranges::all_of(candidates, isPassed))
+            return;
+        std::erase_if(candidates, isPassed);
+    }
 }
 
 void WorldBlock::Load(const Ref<SceneObject>& sceneRoot, const EnvironmentPieceData* pieceData) {

@@ -124,6 +124,7 @@ public:
 private:
     enum class VisibilityState { Inactive, Visible };
 
+    void LeaveOutPassedPlaces(std::vector<const EnvironmentPieceData*>& candidates) const;
     void OnEnvironmentInstancingComplete(const Ref<Engine::SceneObject>& instance);
     void SetupEnvironment();
     void JoinParent();

@@ -14,7 +14,7 @@ namespace Quenlo::Vantrel::Runner {
 void RunnerScoreController::OnEnter() {
     currentHighScore = RunnerModel->Context.GetUserContext().GetUser().HighScore;
     Listen(RunnerObjectsController, &RunnerObjectsController::OnRunnerEvent, &RunnerScoreController::OnRunnerEvent);
-    Engine::Application::CallWhenQuitting({this, &RunnerScoreController::SaveHighScore});
+    Engine::Application::CallWhenQuitting({this, &RunnerScoreController::OnApplicationQuit});
 }
 
 void RunnerScoreController::OnUpdate(float) {
@@ -31,6 +31,12 @@ void RunnerScoreController::OnRunnerEvent(RunnerEvent event, const std::any&) {
     if (event == RunnerEvent::WorldRecenter)
         characterPosition = RunnerModel->Position;
     else if (event == RunnerEvent::GameQuit)
+        SaveHighScore();
+}
+
+void RunnerScoreController::OnApplicationQuit() const {
+    // An object that has left its run stays in memory until the frame ends.
+    if (RunnerModel)
         SaveHighScore();
 }
 

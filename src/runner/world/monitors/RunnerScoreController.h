@@ -17,6 +17,7 @@ public:
 
 private:
     void OnRunnerEvent(RunnerEvent event, const std::any& argument);
+    void OnApplicationQuit() const;
     void AddPoints(int points);
     void SaveHighScore() const;
 

@@ -2,11 +2,14 @@
 
 #include "engine/render/Camera.h"
 #include "engine/scene/Instantiate.h"
+#include "engine/scene/Time.h"
 #include "engine/ui/canvas/Canvas.h"
+#include "engine/ui/canvas/CanvasGroup.h"
 #include "shell/screen_stack/StateStack.h"
 #include "shell/screen_stack/StateViews.h"
 #include "shell/screen_stack/layers/LayeredComponents.h"
 
+#include <algorithm>
 #include <ranges>
 
 namespace Quenlo {
@@ -14,6 +17,9 @@ namespace Quenlo {
 using namespace Engine;
 
 namespace {
+
+/// As long as a dialog takes to come and go.
+constexpr float FadeSeconds = 0.18f;
 
 void PlaceCanvas(Canvas& canvas, int position) {
     if (position > ScreenUiLayer::MaxStates)
@@ -24,12 +30,12 @@ void PlaceCanvas(Canvas& canvas, int position) {
         layered->UpdateSortingOrder(canvas);
 }
 
-Ref<Canvas> FindTopmostDimmingPopup(const StateStack& stack) {
+Ref<IStateBase> FindTopmostDimmingPopup(const StateStack& stack) {
     for (const auto& state : stack.GetStates() | std::views::drop(1) | std::views::reverse) {
         if (state->GetScreenType() == ScreenType::Opaque)
             break;
         if (const auto view = state->GetBaseUiView().As<IOverlayView>(); view && view->HasOverlayBackground())
-            return state->GetBaseUiView()->GetCanvas();
+            return state;
     }
     return nullptr;
 }
@@ -87,18 +93,37 @@ void ScreenUiLayerWithBackground::Describe(FieldTable<ScreenUiLayerWithBackgroun
 void ScreenUiLayerWithBackground::Initialize() {
     background = Instantiate(PopupBackgroundTemplate, GetOwner());
     ShowThroughCamera(*background);
-    background->SetEnabled(false);
+    SetShade(0);
 }
 
 void ScreenUiLayerWithBackground::OnCurrentStateDidChange(const StateStack& stack, IStateBase& newState) {
     ScreenUiLayer::OnCurrentStateDidChange(stack, newState);
-    const Ref<Canvas> popup = FindTopmostDimmingPopup(stack);
-    background->SetEnabled(static_cast<bool>(popup));
+    // On another screen the shade would have nothing to fade from.
+    if (const Ref<IStateBase> before = std::exchange(ground, stack.GetGroundState()); before != ground)
+        SetShade(0);
+    popup = FindTopmostDimmingPopup(stack);
     if (!popup)
         return;
     constexpr int HalfwayToTheScreenBelow = ScreenOffset / 2;
-    background->SetPlaneDistance(popup->GetPlaneDistance() + HalfwayToTheScreenBelow);
-    background->SortingOrder = popup->SortingOrder - HalfwayToTheScreenBelow;
+    const Canvas& canvas = *popup->GetBaseUiView()->GetCanvas();
+    background->SetPlaneDistance(canvas.GetPlaneDistance() + HalfwayToTheScreenBelow);
+    background->SortingOrder = canvas.SortingOrder - HalfwayToTheScreenBelow;
+}
+
+void ScreenUiLayerWithBackground::LateUpdate() {
+    const bool isWanted = popup && popup->GetLifecycleState() != LifecycleState::Popped;
+    const float change = Time::GetUnscaledDeltaTime() / FadeSeconds;
+    if (shade != (isWanted ? 1 : 0))
+        SetShade(std::clamp(shade + (isWanted ? change : -change), 0.f, 1.f));
+}
+
+void ScreenUiLayerWithBackground::SetShade(float value) {
+    shade = value;
+    background->SetEnabled(shade > 0);
+    if (const Ref<CanvasGroup> group = background->GetOwner().GetComponent<CanvasGroup>()) {
+        group->Alpha = shade;
+        group->BlocksRaycasts = static_cast<bool>(popup);
+    }
 }
 
 void ScreenWorldLayer::Describe(FieldTable<ScreenWorldLayer>& table) {

@@ -50,10 +50,11 @@ protected:
     void ShowThroughCamera(Engine::Canvas& canvas) const;
 };
 
-/// Also dims everything below the topmost pop-up that asks for it.
+/// Also dims everything below the topmost pop-up that asks for it. The shade comes and goes as the pop-up does.
 class ScreenUiLayerWithBackground : public ScreenUiLayer {
     QN_TYPE(ScreenUiLayerWithBackground, ScreenUiLayer);
 
+    /// It fades if it has a canvas group.
     Ref<Engine::Canvas> PopupBackgroundTemplate;
 
     void OnCurrentStateDidChange(const StateStack& stack, IStateBase& newState) override;
@@ -62,8 +63,14 @@ class ScreenUiLayerWithBackground : public ScreenUiLayer {
 
 private:
     void Initialize() override;
+    void LateUpdate() override;
+
+    void SetShade(float value);
 
     Ref<Engine::Canvas> background;
+    Ref<IStateBase> popup;
+    Ref<IStateBase> ground;
+    float shade = 0;
 };
 
 /// Shows the world views that no opaque screen covers. Its camera, if it has one, is on only while one is shown.

@@ -1,4 +1,5 @@
 #include "model/config/catalogs/EraCatalog.h"
+#include "model/config/levels/EnvironmentAssets.h"
 #include "runner/characters/controller/CharacterRunnerController.h"
 #include "runner/game_path/WorldPathUtils.h"
 #include "runner/world/RunnerStateWorldView.h"
@@ -99,6 +100,18 @@ TEST_F(WorldGeneratorTest, ABranchIsBuiltOnceItIsTakenAndNewSceneryIsReachedThro
     Run(400);
     EXPECT_NEAR(runner.Position.x, 20, 0.01f);
     EXPECT_EQ(World().GetChildCount(), 3) << "the road not taken has gone too";
+}
+
+TEST_F(WorldGeneratorTest, APlaceNeverFollowsItselfEvenInAnotherLight) {
+    const std::shared_ptr<LevelBlock> anywhere = MakeBlock("anywhere");
+    anywhere->ForcePiece = false;
+    anywhere->BlockType = BlockType::Side;
+    Start({anywhere});
+    for (int block = 0; block < 12; ++block) {
+        const std::string place = Here().PieceData->Place;
+        Run(120);
+        EXPECT_NE(Here().PieceData->Place, place);
+    }
 }
 
 TEST_F(WorldGeneratorTest, PlacementsAreMirroredAndFollowThePathAndKeepAJetpacksLandingFree) {

@@ -1,0 +1,38 @@
+-- A change of screens is a passage, not a cut: no frame on the way shows two screens at once, or none.
+local machine = require "lib.time_machine"
+
+--- One screen in place of another is a change of 0.16 and more, and a curtain that is fully drawn has a contrast of 0.06.
+local HardestCut, LeastContrast = 0.13, 0.03
+
+local function arrive(id)
+    wait_screen(id)
+    seconds(0.4)
+    local worst = changes()
+    if worst.cut.amount > HardestCut then error(("a cut of %.2f on the way to %s"):format(worst.cut.amount, id), 2) end
+    if worst.plainest.amount < LeastContrast then error(("an empty picture on the way to %s"):format(id), 2) end
+end
+
+resize(180, 320)
+record()
+machine.launch { uEL = { 1, 2, 3 }, uSPL = { 1, 2, 3 } }
+arrive "MainState"
+
+for _, visit in ipairs {
+    { "settingsButton", "SettingsState" },
+    { "shopButton", "ShopState" },
+    { "lootBoxesButton", "LootBoxesState" },
+    { "timeMachineButton", machine.Screen },
+    { "character0", "CharacterSelectionState" },
+} do
+    tap(visit[1])
+    arrive(visit[2])
+    back()
+    arrive "MainState"
+end
+
+back()
+arrive "ExitGameState"
+tap "keepPlayingButton"
+arrive "MainState"
+push "RouletteState"
+arrive "RouletteState"
