@@ -73,6 +73,17 @@ function cases.upgrade_out_of_reach()
     assert(visible "playButton")
 end
 
+function cases.upgrade_within_reach()
+    machine.launch { t = { dTs = { 0, 1, 2 } } }
+    wait_until(function() return visible "tutorialHand" end)
+    assert(visible "playButton")
+    machine.setParts { 3, 3, 3, 0, 0, 0 }
+    downloadLevels(3)
+    wait_until(function() return not visible "playButton" and visible "tutorialHand" end)
+    tap "tutorialHand"
+    wait_screen(machine.Screen)
+end
+
 function cases.pack_on_order()
     players.launchAtHub()
     set_balance(Gems, 0)

@@ -98,10 +98,17 @@ TEST_F(RewardsTest, TheFirstRunningBoxesHoldThePresets) {
     EXPECT_THAT(sixth->StickerIds, ElementsAre("sticker-0002"));
 }
 
-TEST_F(RewardsTest, RunningBoxesCompleteTheLastLessonsAlbumWhateverThePresetsAre) {
+TEST_F(RewardsTest, RunningBoxesCompleteTheLastLessonsAlbumWhateverThePresetsAndWeightsAre) {
     const std::vector<std::vector<std::string>> tables[] = {{}, {{"gone"}, {"gone", "sticker-0002"}, {"sticker-0005"}}};
+    StickerList drawable;
+    for (const auto& [id, album] : Player().GetStickers().GetStickersByAlbum())
+        drawable.insert(drawable.end(), album.begin(), album.end());
+    for (StickerData& sticker : drawable)
+        sticker.Weight = 1;
     for (const auto& table : tables) {
         Reinstall();
+        if (!table.empty())
+            Publish(drawable);
         Sections().LootBoxStickerTable->Values = table;
         Give(RunningBoxes, 6);
         for (int box = 0; box < 6; ++box)
@@ -210,9 +217,9 @@ TEST_F(RewardsTest, KeysAreReportedByWhereTheyCameFrom) {
     }
 }
 
-TEST_F(RewardsTest, UnknownStickersAndSkinsDoNotStopTheRest) {
+TEST_F(RewardsTest, ALostStickerIsReplacedAndAnUnknownSkinLeftOut) {
     Publish(StickerList{{"lone", "retired_skin", CommonSticker}});
-    Credit({.Currencies = {{GoldBars, 9}}, .StickerIds = {"lost", "lone"}, .Skins = {"retired_skin", "brolo_roman"}});
+    Credit({.Currencies = {{GoldBars, 9}}, .StickerIds = {"lost"}, .Skins = {"retired_skin", "brolo_roman"}});
     EXPECT_THAT(User().UserStickers, ElementsAre("lone"));
     EXPECT_EQ(Balance(GoldBars), 9);
     EXPECT_TRUE(Player().GetSkinManager().IsSkinUnlocked("brolo", "brolo_roman"));

@@ -1,14 +1,15 @@
 -- Double-entry books of all that a player owns, closed after every frame. A balance moves only as the game's currency
--- events say, and each of those has its other half: a price has its goods, a credit the stored reward that it settles,
--- and a reward its payment. The stored player must agree with the live one, so a kill can come at any time.
+-- events say, and each of those has its other half: a price, which was on show, has its goods, a credit the stored reward
+-- that it settles, and a reward its payment. The stored player must agree with the live one, so a kill can come at any
+-- time.
 local earnings = require "lib.earnings"
 local holdings = require "lib.holdings"
+local priceTags = require "lib.price_tags"
 
 local ledger = {}
 
 --- A change that no event, reward or receipt announces is found within this many frames.
 local FramesBetweenAudits = 20
-local LessonKeys = 6
 
 --- The accounts of the frame being closed. Each must come to 0.
 local accounts
@@ -24,7 +25,7 @@ end
 local function moveBox(event)
     if event.p3 < 0 then
         post("contents of " .. event.p1, event.p3)
-        post("keys turned", event.p1 == "running-box" and -event.p3 or 0)
+        post("keys turned", event.p1 == "running-box" and event.p2 ~= "instant" and -event.p3 or 0)
     elseif event.p2 == "level-up" then
         post("prizes for levels", -event.p3)
     else
@@ -89,9 +90,12 @@ local function postSettled(reward, count, after)
         post("rewards of " .. currency, amount * count)
     end
     post("stickers", #reward.sI * count)
+    local stickerList = configuration().stickers
     for kind, ids in pairs { sticker = reward.sI, skin = reward.s } do
         for _, id in ipairs(ids) do
-            assert(after.things[kind .. " " .. id], ("the %s %s was not handed over"):format(kind, id))
+            -- Another takes the place of a sticker that the list has lost since.
+            local isReplaced = kind == "sticker" and not stickerList:find(id, 1, true)
+            assert(after.things[kind .. " " .. id] or isReplaced, ("the %s %s was not handed over"):format(kind, id))
         end
     end
 end
@@ -110,7 +114,15 @@ local function postThings(before, after)
     end
 end
 
-local function postChanges(before, after)
+--- The wait for a free key begins when the last one is turned. One of no length is over in the same frame.
+local function hasWaitBegun(movements)
+    for _, event in ipairs(movements) do
+        if event.eid == "keys" and event.p3 < 0 and event.p4 == 0 then return true end
+    end
+    return false
+end
+
+local function postChanges(before, after, movements)
     for currency, amount in pairs(before.balances) do
         post("balance of " .. currency, -amount)
     end
@@ -127,8 +139,11 @@ local function postChanges(before, after)
     for _ in pairs(holdings.surplus(before.receipts, after.receipts)) do
         post("payments for packs", 1)
     end
-    post("rewards of keys", before.keyDue and not after.keyDue and 1 or 0)
-    post("rewards of keys", before.areLessonKeysOwed and not after.areLessonKeysOwed and LessonKeys or 0)
+    local isKeyAwaited = before.keyDue or hasWaitBegun(movements)
+    post("rewards of keys", isKeyAwaited and not after.keyDue and 1 or 0)
+    if before.areLessonKeysOwed and not after.areLessonKeysOwed then
+        post("rewards of keys", json.decode(configuration().sections).pLBTVs.t)
+    end
     post("payments for levels", before.level - after.level)
     post("prizes for levels", after.level - before.level)
     postThings(before, after)
@@ -136,7 +151,7 @@ end
 
 local function close(before, after, movements)
     accounts = {}
-    postChanges(before, after)
+    postChanges(before, after, movements)
     for _, event in ipairs(movements) do
         postEvent(event)
     end
@@ -166,6 +181,7 @@ function ledger.open(opening, onChange)
             if event.gid == "gc" then table.insert(movements, event) end
         end
         earnings.watch(events)
+        priceTags.watch(movements)
 
         local queue, receiptCount = holdings.queue(), #receipts()
         local isQuiet = #movements == 0 and queue == lastQueue and receiptCount == lastReceipts

@@ -1,9 +1,12 @@
 -- A player who does anything at any time. Each of its acts fails on a transition that does not end, or on a screen that
 -- cannot be left.
+local ledger = require "lib.ledger"
+
 local monkey = { visits = {} }
 
 -- In game seconds.
 local LongestTransition, LongestStay = 20, 300
+local FramesPerSecond = 60
 local PersistenceStore = "com.quenlo.orvane.persistence"
 local Gifts = { ["gold-bars"] = 2000, keys = 4, ["hard-currency"] = 300, ["running-box"] = 4 }
 local WindowSizes = {
@@ -224,6 +227,35 @@ function monkey.describe(counts)
     end
     table.sort(parts)
     return table.concat(parts, ", ")
+end
+
+--- Launches the game and plays that many frames with the ledger open, then prints where it all led. `kind` is as for
+--- `seedPlayer`, and `act` is `monkey.act` unless given.
+function monkey.play(frameCount, kind, act)
+    monkey.seedPlayer(kind)
+    monkey.changeHost()
+    monkey.watchScreens()
+    launch()
+
+    -- Whoever declines the backup gives up all that was in it.
+    repeat
+        monkey.act()
+    until stack()[1] == "MainState" or stack()[1] == "GameIntroVideoState"
+
+    local causes = {}
+    ledger.open(nil, function(_, movements)
+        for _, event in ipairs(movements) do
+            local cause = event.eid .. (event.p2 and "/" .. event.p2 or "")
+            causes[cause] = (causes[cause] or 0) + 1
+        end
+    end)
+    while elapsed() * FramesPerSecond < frameCount do
+        (act or monkey.act)()
+    end
+
+    print(("%.0f frames"):format(elapsed() * FramesPerSecond))
+    print("visits: " .. monkey.describe(monkey.visits))
+    print("money moved: " .. monkey.describe(causes))
 end
 
 return monkey

@@ -37,7 +37,7 @@ local function isContainer(value)
 end
 
 --- Sorted, so that a seed always picks the same.
-local function keysOf(container)
+function mutation.keysOf(container)
     local keys = {}
     for key in pairs(container) do keys[#keys + 1] = key end
     table.sort(keys)
@@ -55,7 +55,7 @@ end
 
 local function pickKey(container)
     local tickets = {}
-    for _, key in ipairs(keysOf(container)) do
+    for _, key in ipairs(mutation.keysOf(container)) do
         for _ = 1, math.ceil(varietyOf(container[key]) ^ 0.6) do tickets[#tickets + 1] = key end
     end
     return oneOf(tickets)

@@ -29,7 +29,7 @@ local OwedRewards = {
 }
 
 --- The bundled document, with the game's built-in sections and what else a backend may send written out.
-local function makeDocument(shipped)
+function samples.makeDocument(shipped)
     local document, video = json.decode(shipped.bundled), { dC = 20, c = 5 }
     local sections = json.decode(shipped.sections)
     sections.tMOC = { m = 6, r = 0.1, rf = 0.5 }
@@ -38,7 +38,7 @@ local function makeDocument(shipped)
     table.insert(sections.sLC.s, 3, { t = "offer", i = { "gems_pouch", "keys_few" } })
     document.zr.ext = sections
     document.ext.rVC = { iST = 0, iSSs = 0, lBVC = video, rVC = video, sMVC = video, tMOVC = video }
-    document.ext.aAPCs = { { pId = "SaveMe", lT = 1 } }
+    document.ext.aAPCs = { { pId = "SaveMe", lT = "ad" } }
     document.ext.pUC = { sL = 3, sSWD = 20, mSWD = 5 }
     document.ext.ps = {
         {
@@ -47,7 +47,7 @@ local function makeDocument(shipped)
         },
     }
     document.ad = { aC = { b = { sOSs = { "MainState", "ShopState" } } } }
-    document.uD = { cC = "SI", pI = { sED = 0, sS = 0 } }
+    document.uD = { cC = "SI", pI = { sED = 0, sS = "none" } }
     document.uH, document.pC = "player", { pPU = "https://example.invalid/privacy" }
     return json.encode(document)
 end
@@ -89,7 +89,7 @@ function samples.take()
         players = listPlayers(),
         queue = json.encode(OwedRewards),
         preferences = listPreferences(),
-        document = makeDocument(shipped),
+        document = samples.makeDocument(shipped),
         lists = { levels = shipped.levels, rewards = shipped.rewards, stickers = shipped.stickers },
     }
 end

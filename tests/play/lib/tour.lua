@@ -48,7 +48,8 @@ local function stepTowardsHub(attempt)
     elseif screen() == "GameIntroVideoState" then
         seconds(1)
     elseif not tapAny { "tutorialHand" } and not (attempt % 4 > 0 and tapAny(WaysOut)) then
-        if attempt % 8 == 0 then back() else tap_at(0.5, 0.5) end
+        -- Seldom, since the hand takes a few seconds to come back after the dialog that this may open.
+        if attempt % 12 == 0 then back() else tap_at(0.5, 0.5) end
     end
     settle()
 end

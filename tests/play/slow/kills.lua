@@ -1,6 +1,8 @@
 -- The game is killed again and again, mostly just as money moves, and relaunched. Each launch takes up the ledger where
 -- the killed one left it, so nothing may be lost or doubled in between, and each must lead to a hub that can be used.
 -- Arguments: the number of kills. The seed picks the play.
+local aims = require "lib.aims"
+local files = require "lib.files"
 local holdings = require "lib.holdings"
 local ledger = require "lib.ledger"
 local monkey = require "lib.monkey"
@@ -12,33 +14,6 @@ local Players = { "veteran", "veteran", "veteran", "new" }
 local Patience = 60
 local BooksFile = data_dir() .. "/books.json"
 
---- What a kill waits for. The player goes in by the hub's `door` and favours `buttons`; the moment has come with a
---- currency event that has the `mark`.
-local Aims = {
-    { "purchase", door = "shopButton", buttons = "/card$", mark = "confirmPurchaseProcessed", awaitsReceipt = true },
-    { "pack", door = "shopButton", buttons = "/card$", mark = "OfflinePurchase", isOffline = true },
-    { "box", door = "lootBoxesButton", buttons = "/card/", mark = '"bounty-box"' },
-    { "contents", door = "lootBoxesButton", buttons = "/card/", mark = '"open-box"' },
-    { "roulette", door = "rouletteBox", buttons = "spin", mark = '"roulette"' },
-    { "upgrade", door = "timeMachineButton", buttons = "upgrade", mark = '"eid":"upgrade"', needsParts = true },
-    { "parts", door = "timeMachineButton", buttons = "/choices/", mark = '"resource-fill"' },
-    { "continue", door = "playButton", buttons = "pay", mark = '"continue-run"' },
-    { "run's end", door = "playButton", buttons = "quit", mark = '"eid":"run"' },
-    { "any frame" },
-    { "any frame" },
-    { "start-up" },
-}
-
-local function readBooks()
-    local file <close> = io.open(BooksFile)
-    return file and json.decode(file:read "a")
-end
-
-local function writeBooks(books)
-    local file <close> = assert(io.open(BooksFile, "w"))
-    file:write(json.encode(books))
-end
-
 local function checkSaveWasReadable()
     assert(not io.open(data_dir() .. "/save.damaged-1.db"), "the save was damaged")
     assert(not pref("com.quenlo.orvane.persistence", "PersistenceManager::Unreadable.0"), "the player is unreadable")
@@ -46,9 +21,10 @@ end
 
 local function takeUp(onChange)
     monkey.watchScreens()
-    ledger.open(readBooks(), function(books, movements)
-        writeBooks(books)
-        onChange(books, movements)
+    local books = files.read(BooksFile)
+    ledger.open(books and json.decode(books), function(now, movements)
+        files.write(BooksFile, json.encode(now))
+        onChange(now, movements)
     end)
     launch()
     checkSaveWasReadable()
@@ -73,35 +49,12 @@ local function killIn(frameCount, reason)
     end)
 end
 
-local function prepare(aim)
-    host { network = not aim.isOffline, video = monkey.oneOf { "reward", "ask" }, purchase = monkey.oneOf { "buy", "ask" } }
-    set_balance("hard-currency", math.max(balance "hard-currency", 100))
-    set_balance("running-box", math.max(balance "running-box", 1))
-    if aim.needsParts then monkey.giveParts() end
-end
-
-local function pursue(aim)
-    if not aim.door or not settled() or math.random(10) == 1 or not monkey.isPastTutorial() then
-        monkey.act()
-    elseif monkey.answerHost "/hostAccept" then
-        return
-    elseif screen() == "MainState" then
-        prepare(aim)
-        seconds(0.2)
-        monkey.tryTap(aim.door)
-    elseif screen() == "RunnerState" and aim.door == "playButton" then
-        seconds(1)
-    elseif not monkey.pressButton(aim.buttons) then
-        monkey.oneOf { back, monkey.act }()
-    end
-end
-
 local function hasCome(aim, books, movements)
     return aim.awaitsReceipt and next(books.receipts) or aim.mark and json.encode(movements):find(aim.mark, 1, true)
 end
 
 local function liveUntilKilled()
-    local aim, isArmed = monkey.oneOf(Aims), false
+    local aim, isArmed = monkey.oneOf(aims), false
     monkey.changeHost()
     takeUp(function(books, movements)
         if isArmed and hasCome(aim, books, movements) then
@@ -119,7 +72,7 @@ local function liveUntilKilled()
         isArmed = true
     end
     killIn(aim.mark and Patience * 60 or math.random(Patience * 20), "any frame")
-    while true do pursue(aim) end
+    while true do aims.pursue(aim) end
 end
 
 --- Whatever the kills have left owing reaches the player in the end.

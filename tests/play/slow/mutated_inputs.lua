@@ -1,6 +1,7 @@
 -- Whatever has become of the save, the configuration document or the downloaded lists, the game starts, every screen of
 -- a short tour can be left, and nothing that could not be read is thrown away.
 -- Arguments: how many spoilt inputs to try at least, and the number of the first case. A case's number decides all of it.
+local files = require "lib.files"
 local mutation = require "lib.mutation"
 local relaunch = require "lib.relaunch"
 local samples = require "lib.samples"
@@ -15,16 +16,6 @@ local ReadsLists = { lootBoxesButton = true, timeMachineButton = true, character
 local NextDay = "2024-01-11T12:00:00Z"
 
 local function oneOf(list) return list[math.random(#list)] end
-
-local function read(path)
-    local file <close> = io.open(path, "rb")
-    return file and file:read "a"
-end
-
-local function write(path, bytes)
-    local file <close> = assert(io.open(path, "wb"))
-    file:write(bytes)
-end
 
 -- One case, in a process of its own.
 
@@ -79,10 +70,10 @@ end
 function steps.database(sound)
     start()
     local isSamePlayer = player().cDT == json.decode(sound.players[1]).cDT
-    local spoilt, kept = read(data_dir() .. "/spoilt.db"), read(data_dir() .. "/save.damaged-1.db")
+    local spoilt, kept = files.read(data_dir() .. "/spoilt.db"), files.read(data_dir() .. "/save.damaged-1.db")
     assert(isSamePlayer or kept or spoilt == "", "the game is lost, and no damaged file was kept")
     assert(not kept or kept == spoilt, "the damaged file has been written to")
-    assert(isSamePlayer or not read(data_dir() .. "/had-backup"), "the backup was not used")
+    assert(isSamePlayer or not files.read(data_dir() .. "/had-backup"), "the backup was not used")
     tour.walk()
 end
 
@@ -129,7 +120,7 @@ end
 
 if arg[1] and not IsLong then
     local step, count = arg[1]:match "(%a+) (%d+)"
-    steps[step](json.decode(read(data_dir() .. "/../samples.json")), tonumber(count))
+    steps[step](json.decode(files.read(data_dir() .. "/../samples.json")), tonumber(count))
     for id in pairs(tour.visits) do print("visited " .. id) end
     return
 end
@@ -140,13 +131,13 @@ local Folder = data_dir() .. "/case"
 local tally, inputs, failures = {}, 0, 0
 
 local function spoilDatabase()
-    local sound = read(data_dir() .. "/save.db")
+    local sound = files.read(data_dir() .. "/save.db")
     local spoilt, what = mutation.ofBytes(sound)
-    write(Folder .. "/save.db", spoilt)
-    write(Folder .. "/spoilt.db", spoilt)
+    files.write(Folder .. "/save.db", spoilt)
+    files.write(Folder .. "/spoilt.db", spoilt)
     if math.random(3) > 1 then
-        write(Folder .. "/save.backup.db", sound)
-        write(Folder .. "/had-backup", "")
+        files.write(Folder .. "/save.backup.db", sound)
+        files.write(Folder .. "/had-backup", "")
     end
     return ("spoilt database: %s\n"):format(what)
 end
@@ -168,7 +159,7 @@ local function play(case)
     return code, log .. output
 end
 
-write(data_dir() .. "/samples.json", json.encode(samples.take()))
+files.write(data_dir() .. "/samples.json", json.encode(samples.take()))
 local case = tonumber(arg[2]) or 1
 repeat
     local code, output = play(case)

@@ -64,7 +64,8 @@ std::vector<std::string> LootBoxes::GetPoolIds(CurrencyType box) const {
     }
 }
 
-/// The first row that the player has not had, and then, one by one, the stickers that no draw ever gives.
+/// The first row that the player has not had, and then, one by one, the stickers that no draw ever gives and those of
+/// the last lesson, which would take a beginner too long to draw.
 std::optional<std::vector<std::string>> LootBoxes::FindPresetStickers() const {
     const UserContext& player = context.GetUserContext();
     const Stickers& stickers = player.GetStickers();
@@ -76,7 +77,7 @@ std::optional<std::vector<std::string>> LootBoxes::FindPresetStickers() const {
     }
     for (const auto& [albumId, album] : stickers.GetStickersByAlbum())
         for (const StickerData& sticker : album)
-            if (sticker.Weight <= 0 && !isOwned(sticker.StickerId))
+            if ((sticker.Weight <= 0 || albumId == TutorialAlbumId) && !isOwned(sticker.StickerId))
                 return std::vector{sticker.StickerId};
     return std::nullopt;
 }

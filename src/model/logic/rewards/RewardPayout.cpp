@@ -60,12 +60,11 @@ void RewardPayout::PayStickers() {
     std::vector<std::string> newIds;
     std::vector<std::string> duplicateIds;
     std::vector<int64_t> duplicateValues;
-    for (const std::string& id : content.StickerIds) {
-        const std::optional<StickerData> sticker = stickers.GetStickerData(id);
-        if (!sticker) {
-            Log::Warning("The reward's sticker \"{}\" does not exist", id);
+    for (const std::string& promisedId : content.StickerIds) {
+        const std::optional<StickerData> sticker = FindSticker(promisedId);
+        if (!sticker)
             continue;
-        }
+        const std::string& id = sticker->StickerId;
         if (Owns(id)) {
             duplicateIds.push_back(id);
             duplicateValues.push_back(player.GetCurrencyExchange().ExchangeCurrency(sticker->Rarity, GoldBars, 1));
@@ -83,6 +82,16 @@ void RewardPayout::PayStickers() {
     if (!duplicateIds.empty())
         player.GotCurrency(GoldBars, content.GetTotalDuplicatesValue(),
                            GcConversionGoldFromDuplicates{player.GetGcBountyBoxData()});
+}
+
+std::optional<StickerData> RewardPayout::FindSticker(const std::string& id) const {
+    const Stickers& stickers = player.GetStickers();
+    if (const std::optional<StickerData> sticker = stickers.GetStickerData(id))
+        return sticker;
+    Log::Warning("The reward's sticker \"{}\" does not exist any more", id);
+    const std::vector<std::string> drawn =
+        stickers.GetRandomWeightedStickers({.CurrencyType = CommonSticker, .Amount = 1});
+    return drawn.empty() ? std::nullopt : stickers.GetStickerData(drawn.front());
 }
 
 void RewardPayout::PayRarity(CurrencyType rarity) {

@@ -20,6 +20,8 @@ public:
 private:
     void PayKeys();
     void PayStickers();
+    /// The backend may have dropped a sticker since it was paid for. The player, who has not seen it yet, gets another.
+    std::optional<StickerData> FindSticker(const std::string& id) const;
     void PayRarity(CurrencyType rarity);
     void AdvanceAlbum(const std::string& albumId);
     /// False for a skin that the player has.

@@ -1,0 +1,78 @@
+-- The monkey plays while the backend sends one random but legal configuration after another, the first before the launch
+-- and the others at any moment. Whatever comes, the books balance and a new player's lessons can be finished.
+-- Arguments: the frames to play, and the number of the first game. A game's number decides all of it.
+local aims = require "lib.aims"
+local documents = require "lib.documents"
+local files = require "lib.files"
+local monkey = require "lib.monkey"
+local relaunch = require "lib.relaunch"
+local tour = require "lib.tour"
+
+local FramesInAGame = 20000
+local Players = { "new", "veteran", "veteran" }
+--- In game seconds.
+local LongestPause = 12
+local RoundsOfLessons = 60
+local ActsForAnAim = 30
+
+local function deliverDocuments(shipped)
+    local nextTime = LongestPause
+    config(documents.draw(shipped))
+    each_frame(function()
+        if elapsed() < nextTime then return end
+        -- Often a few at once, so that they also come between a payment and what it pays for.
+        nextTime = elapsed() + LongestPause * math.random() ^ 3
+        config(documents.draw(shipped))
+    end)
+end
+
+--- With keys and boxes at hand, since a configuration may make the player wait for days.
+local function finishLessons()
+    resize(540, 960)
+    no_crash(false)
+    host { network = true, interstitial = false, news = false, consent = "given", video = "reward" }
+    for _ = 1, RoundsOfLessons do
+        for _, button in ipairs { "playButton", "lootBoxesButton", "timeMachineButton", "character0" } do
+            if monkey.isPastTutorial() then return end
+            tour.visit(button)
+            if #player().t.dTs > 2 then
+                set_balance("keys", 3)
+                set_balance("running-box", 3)
+            end
+        end
+    end
+    error("the lessons do not end: " .. json.encode(player().t))
+end
+
+local aim
+
+local function chaseMoney()
+    if not aim or math.random(ActsForAnAim) == 1 then aim = monkey.oneOf(aims) end
+    aims.pursue(aim)
+end
+
+local function playGame(shipped, kind, frameCount)
+    deliverDocuments(shipped)
+    monkey.play(frameCount, kind, chaseMoney)
+    if kind == "new" then finishLessons() end
+end
+
+local kind, frameCount = (arg[1] or ""):match "^(%a+) (%d+)$"
+if kind then
+    return playGame(json.decode(files.read(data_dir() .. "/../shipped.json")), kind, tonumber(frameCount))
+end
+
+launch()
+wait_until(live_player, nil, "the game to load")
+files.write(data_dir() .. "/shipped.json", json.encode(configuration()))
+
+local total, first = tonumber(arg[1]) or 18000, tonumber(arg[2]) or 1
+local count, failures = math.max(#Players, total // FramesInAGame), 0
+for number = first, first + count - 1 do
+    local step = ("%s %d"):format(Players[number % #Players + 1], total // count)
+    local folder = ("%s/game%d"):format(data_dir(), number)
+    local code, output = relaunch(step, "--data-dir", folder, "--seed", tostring(number))
+    print(("game %d, %s, ended with %d:\n%s"):format(number, step, code, output))
+    failures = failures + (code == 0 and 0 or 1)
+end
+assert(failures == 0, failures .. " games failed")
