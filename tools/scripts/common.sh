@@ -11,11 +11,9 @@ stop() {
 
 # What root builds here, nobody else can build on.
 check_owner() {
-    local owner
-    owner=$(stat -c %U "$root")
-    if ((EUID == 0)) && [[ $owner != root && $owner != UNKNOWN ]]; then
-        stop "This folder belongs to $owner. Try again as $owner, without sudo."
-    elif [[ -n $(find "$root" -name .git -prune -o ! -type l ! -writable -print -quit) ]]; then
+    if [[ -n ${SUDO_USER:-} && $(stat -c %U "$root") == "$SUDO_USER" ]]; then
+        stop "Try again without sudo. It asks for your password when it needs it."
+    elif [[ -d $root/build && -n $(find "$root/build" ! -type l ! -writable -print -quit) ]]; then
         stop "Some files here are not yours. Run this, then try again: sudo chown -R $(id -un) '$root'"
     fi
 }
