@@ -15,7 +15,7 @@ return object "curtain" {
             MainState = { "RunnerState" },
             GameOverState = { "RunnerState" },
             RunnerState = { "GameOverState" },
-            TimeMachineState = { "LootBoxRewardState" },
+            TimeMachineState = { "LootBoxRewardState", "RunnerState" },
             SettingsState = { "LegalTermsState" },
             LegalTermsState = { "SettingsState", "CountryState" },
             CountryState = { "LegalTermsState" },

@@ -16,6 +16,7 @@
 #include <unistd.h>
 
 #include <csignal>
+#include <fstream>
 #include <thread>
 
 namespace Quenlo::Host {
@@ -160,9 +161,11 @@ TEST_F(StorageTest, FilesThatVanishWhilePlayingAreWrittenAnew) {
         WriteFileAtomically(file, ReadFile(folder / Storage::BackupName));
         fs::remove(file.string() + "-wal");
     };
+    const auto overwriteFile = [&] { std::ofstream(file) << "an older save"; };
     SaveInOneLaunch("1");
     SaveInOneLaunch("2");
-    for (const std::function<void()>& vandalize : {std::function<void()>(deleteFolder), {deleteFile}, {replaceFile}}) {
+    for (const std::function<void()>& vandalize :
+         {std::function<void()>(deleteFolder), {deleteFile}, {replaceFile}, {overwriteFile}}) {
         for (const bool goesOn : {true, false}) {
             Storage(folder).Set("game", "gems", "5");
             {

@@ -124,7 +124,7 @@ local special = music.loop {
         music.part("choir", danger.follow("x", "a3", "BD"), { Volume = 0.22, Reverb = 0.6 }),
         music.part("strings", danger.follow("1!' 1' 5' 1!' 1' 5' 8!' 5'", "a2"), { Volume = 0.6, Pan = -0.4 }),
         music.part("acoustic_bass", danger.follow("1! . 1 1! . 1 1! 5", "f1"), { Volume = 0.5, Reverb = 0.05 }),
-        music.part("taiko", "d3! . . d3 . . a2 a2?", { Volume = 0.35 }),
+        music.part("taiko", danger.follow("1! . . 1 . . 5 5?", "a2"), { Volume = 0.35 }),
         music.drums(march, { Volume = 0.8 }),
         music.drums(join("crash?", music.rest(7)), { Volume = 0.6 }),
     },

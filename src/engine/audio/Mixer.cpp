@@ -166,7 +166,8 @@ void Mixer::ChangeMusic(const MusicCue& cue) {
     if (waiting != voices.end())
         waiting->TakeUp(fadeIn);
     else
-        Play(library.FindSound(cue.Sound), {.Event = MusicEvent, .Fade = fadeIn, .Section = nextSections[cue.Sound]});
+        Play(library.FindSound(cue.Sound),
+             {.Event = MusicEvent, .Fade = fadeIn, .Section = nextSections[cue.Sound], .Intensity = intensity});
 }
 
 int Mixer::GetHarmony() const {

@@ -11,8 +11,8 @@ int16_t Add(int16_t first, int16_t second) {
 
 } // namespace
 
-TuneReader::TuneReader(const Tune& tune, bool loop, size_t firstSection)
-    : tune(tune), loops(loop), next(firstSection % tune.Order.size()) {
+TuneReader::TuneReader(const Tune& tune, bool loop, size_t firstSection, float intensity)
+    : tune(tune), loops(loop), next(firstSection % tune.Order.size()), intensity(intensity) {
     BeginSection();
 }
 

@@ -9,7 +9,7 @@ namespace Quenlo::Engine {
 class TuneReader {
 public:
     /// `tune` must outlive the reader. It begins with that place in the order.
-    TuneReader(const Tune& tune, bool loop, size_t firstSection = 0);
+    TuneReader(const Tune& tune, bool loop, size_t firstSection = 0, float intensity = 0);
 
     /// Fills `samples`, left and right in turn, and says how many it wrote: fewer only at the end.
     size_t Read(std::span<int16_t> samples);
@@ -32,7 +32,7 @@ private:
     const Tune::Section* section = nullptr;
     /// Within the section, in samples of one channel.
     int position = 0;
-    float intensity = 0;
+    float intensity;
     /// The section's layers, and those of earlier sections for as long as they ring.
     std::vector<std::unique_ptr<SoundReader>> playing;
     std::vector<int16_t> decoded;

@@ -28,7 +28,7 @@ Voice::Voice(std::shared_ptr<const Sound> sound, const SoundClip& clip, VoiceSta
       // A looping effect starts in mid-wave.
       running(clip.Loop && clip.Effect ? 0 : 1) {
     if (clip.Tune)
-        tune.emplace(*clip.Tune, clip.Loop, start.Section);
+        tune.emplace(*clip.Tune, clip.Loop, start.Section, start.Intensity);
     Connect();
 }
 

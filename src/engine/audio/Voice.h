@@ -15,6 +15,7 @@ struct VoiceStart {
     float Delay = 0;
     /// Where in its order a tune begins.
     size_t Section = 0;
+    float Intensity = 0;
 };
 
 /// One playing of a sound: its channel, its fades and its place in the world.

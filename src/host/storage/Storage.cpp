@@ -35,9 +35,12 @@ bool HasTables(Database& database) {
     return hasTables;
 }
 
-FileIdentity Identify(const fs::path& path) {
+FileState Inspect(const fs::path& path) {
     struct stat status{};
-    return stat(path.c_str(), &status) == 0 ? FileIdentity(status.st_dev, status.st_ino) : FileIdentity();
+    if (stat(path.c_str(), &status) != 0)
+        return {};
+    return {status.st_dev, status.st_ino, status.st_size,
+            status.st_mtim.tv_sec * int64_t{1'000'000'000} + status.st_mtim.tv_nsec};
 }
 
 fs::path FindFreeDamagedName(const fs::path& folder) {
@@ -66,8 +69,9 @@ FolderLock::~FolderLock() {
 }
 
 bool FolderLock::Holds(const fs::path& folder) const {
-    struct stat status{};
-    return fstat(descriptor, &status) == 0 && FileIdentity(status.st_dev, status.st_ino) == Identify(folder);
+    struct stat held{};
+    const FileState found = Inspect(folder);
+    return fstat(descriptor, &held) == 0 && held.st_dev == found.Device && held.st_ino == found.Number;
 }
 
 Storage::Storage(const fs::path& folder) : folder(folder), lock(folder) {
@@ -120,6 +124,7 @@ void Storage::Commit() {
     try {
         ReclaimFiles();
         WriteChanges();
+        databaseState = Inspect(folder / FileName);
     } catch (const std::exception& error) {
         database.reset();
         if (!std::exchange(writeFailure, error.what()))
@@ -137,8 +142,10 @@ void Storage::Flush() {
         Commit();
     }
     try {
-        if (database)
+        if (database) {
             database->Flush();
+            databaseState = Inspect(folder / FileName);
+        }
     } catch (const IOException& error) {
         Log::Warning("Cannot flush the saved game: {}", error.what());
     }
@@ -227,11 +234,11 @@ void Storage::WriteChanges() {
 
 void Storage::OpenDatabase() {
     database = std::make_unique<Database>(folder / FileName);
-    databaseIdentity = Identify(folder / FileName);
+    databaseState = Inspect(folder / FileName);
 }
 
 bool Storage::HoldsFiles() const {
-    return lock && lock->Holds(folder) && (!database || databaseIdentity == Identify(folder / FileName));
+    return lock && lock->Holds(folder) && (!database || databaseState == Inspect(folder / FileName));
 }
 
 /// Without this, SQLite would go on writing to files that nobody can find any more.

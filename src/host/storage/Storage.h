@@ -14,8 +14,15 @@ namespace Quenlo::Host {
 
 class Database;
 
-/// The device and the number of a file, which tell it from another of the same name. Zero when there is none.
-using FileIdentity = std::pair<std::uint64_t, std::uint64_t>;
+/// Tells a file from another of the same name, and from itself after somebody has written to it. Empty without a file.
+struct FileState {
+    std::uint64_t Device = 0;
+    std::uint64_t Number = 0;
+    std::int64_t Size = 0;
+    std::int64_t ChangeTime = 0;
+
+    bool operator==(const FileState&) const = default;
+};
 
 /// Keeps a folder to one process, until that ends in any way.
 class FolderLock {
@@ -86,7 +93,8 @@ private:
     std::optional<FolderLock> lock;
     /// Absent until there is a file, and after a failed write: a connection never notices that permissions changed.
     std::unique_ptr<Database> database;
-    FileIdentity databaseIdentity;
+    /// As we left it.
+    FileState databaseState;
     std::map<std::string, Store, std::less<>> stores;
     /// Stores and keys.
     std::set<std::pair<std::string, std::string>> changed;

@@ -148,7 +148,8 @@ void SaveMeStateController::SaveMe() {
     UiView->DisplaySaveMeTimeline();
     ++args.AnalyticsHelper->SequenceNumber;
     args.OnSaveMe.Raise();
-    PopState();
+    // An ad may be about to open.
+    PopWhenSettled();
 }
 
 void SaveMeStateController::GiveUp() {
