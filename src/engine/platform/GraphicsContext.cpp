@@ -48,6 +48,8 @@ GraphicsContext::VideoSystem::VideoSystem(bool offscreen) {
         SDL_SetHintWithPriority(SDL_HINT_VIDEODRIVER, "offscreen", SDL_HINT_OVERRIDE);
     // In a window an interrupt becomes an orderly quit. Offscreen nobody would read that event.
     SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, offscreen ? "1" : "0");
+    // Otherwise SDL tries GLX first, where a missing driver ends the process.
+    SDL_SetHint(SDL_HINT_VIDEO_X11_FORCE_EGL, "1");
 
     const bool started = SDL_Init(SDL_INIT_VIDEO) == 0;
     if (!started && offscreen)
@@ -67,7 +69,6 @@ GraphicsContext::GraphicsContext(const std::string& title, glm::ivec2 size) : Gr
 
 GraphicsContext::GraphicsContext(const std::string& title, glm::ivec2 size, bool offscreen)
     : video(offscreen), window(nullptr, &SDL_DestroyWindow), context(nullptr, &SDL_GL_DeleteContext) {
-    SDL_SetHint(SDL_HINT_OPENGL_ES_DRIVER, "1");
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
