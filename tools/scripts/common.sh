@@ -41,11 +41,16 @@ install_missing_packages() {
 
     echo "Installing ${missing[*]}"
     ((EUID == 0)) || as_root=(sudo)
-    # Some source may be out of reach, and yet every package at hand.
+    # Some source may be out of reach, and yet every package at hand. Nor does an update wait for another one, or an
+    # installation take up one that was interrupted.
     # shellcheck disable=SC2016
-    "${as_root[@]}" sh -c 'apt-get update
-        DEBIAN_FRONTEND=noninteractive apt-get -o DPkg::Lock::Timeout=-1 install --yes --no-install-recommends "$@"' \
-        - "${missing[@]}" || stop "Run this as root, then try again: apt-get install ${missing[*]}"
+    "${as_root[@]}" sh -c '
+        export DEBIAN_FRONTEND=noninteractive
+        until apt-get update || ! grep -q ":$(stat -c %i /var/lib/apt/lists/lock) " /proc/locks; do sleep 5; done
+        dpkg --configure -a
+        apt-get -o DPkg::Lock::Timeout=-1 install --yes --no-install-recommends "$@"' \
+        - "${missing[@]}" ||
+        stop "Run this as root, then try again: apt-get update; apt-get install ${missing[*]}"
 }
 
 # build PRESET [cmake --build option...]
