@@ -13,7 +13,7 @@ stop() {
 check_owner() {
     if [[ -n ${SUDO_USER:-} && $(stat -c %U "$root") == "$SUDO_USER" ]]; then
         stop "Try again without sudo. It asks for your password when it needs it."
-    elif [[ -d $root/build && -n $(find "$root/build" ! -type l ! -writable -print -quit) ]]; then
+    elif [[ ! -w $root || (-d $root/build && -n $(find "$root/build" ! -type l ! -writable -print -quit)) ]]; then
         stop "Some files here are not yours. Run this, then try again: sudo chown -R $(id -un) '$root'"
     fi
 }
