@@ -28,7 +28,7 @@ running.effects = {
     object "daze" { from = models.halo, active = false, scale = 0.85 },
     effects.sparkle "secondWind" { autoplay = false, position = { 0, 0.9, 0 } },
     effects.particles "splash" {
-        autoplay = false, position = { 0, 0, 0.9 }, burst = 26, sprites = { "dot", "puff_small" }, colors = { palette.foam, palette.water },
+        autoplay = false, position = { 0, -0.8, 0.9 }, burst = 26, sprites = { "dot", "puff_small" }, colors = { palette.foam, palette.water },
         spread = 30, radius = { 0.2, 0.5 }, speed = { 3.5, 7 }, gravity = { 0, -16, 0 }, seconds = { 0.5, 0.8 }, size = { 0.14, 0.34 },
         sizeOverLife = { { 0, 1 }, { 0.7, 0.9 }, { 1, 0 } },
     },
