@@ -9,9 +9,9 @@ return {
         },
         reef_passage = {
             speeds = { 18, 24 },
-            "...oooo..X...X.......X...oooo.",
-            ".....X..ooo..X...X..ooo..X....",
-            ".....X...X..oooooo...X...X...?",
+            "...oooo...X....X....X...oooo..",
+            ".....X..oooo...X..oooo...X....",
+            ".....X....X...ooo...X....X...?",
         },
         keelhaul = {
             speeds = { 20, 24 },
