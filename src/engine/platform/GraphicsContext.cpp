@@ -67,7 +67,6 @@ GraphicsContext::GraphicsContext(const std::string& title, glm::ivec2 size) : Gr
 
 GraphicsContext::GraphicsContext(const std::string& title, glm::ivec2 size, bool offscreen)
     : video(offscreen), window(nullptr, &SDL_DestroyWindow), context(nullptr, &SDL_GL_DeleteContext) {
-    SDL_SetHint(SDL_HINT_OPENGL_ES_DRIVER, "1");
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
@@ -77,10 +76,17 @@ GraphicsContext::GraphicsContext(const std::string& title, glm::ivec2 size, bool
     SDL_GL_SetAttribute(SDL_GL_DEPTH_SIZE, 0);
 
     const Uint32 flags = SDL_WINDOW_OPENGL | SDL_WINDOW_HIDDEN | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI;
-    window.reset(
-        SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, size.x, size.y, flags));
-    if (window)
-        context.reset(SDL_GL_CreateContext(window.get()));
+    // Without a graphics card, GLX hands a picture to the desktop in shared memory; EGL sends it through a socket.
+    for (const char* usesEgl : {"0", "1"}) {
+        SDL_SetHint(SDL_HINT_OPENGL_ES_DRIVER, usesEgl);
+        window.reset();
+        window.reset(
+            SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, size.x, size.y, flags));
+        if (window)
+            context.reset(SDL_GL_CreateContext(window.get()));
+        if (context)
+            break;
+    }
     if (!context)
         FailWithoutGles();
     KeepDriverLoaded();

@@ -7,6 +7,8 @@
 
 #include <SDL.h>
 
+#include <thread>
+
 namespace Quenlo::Engine {
 namespace {
 
@@ -78,8 +80,9 @@ void Window::PollEvents() {
     FollowSleepSetting();
 }
 
-void Window::Present() {
+void Window::Present(std::chrono::steady_clock::time_point showTime) {
     Rendering::CopyToWindow({letterbox.Origin, letterbox.Size});
+    std::this_thread::sleep_until(showTime);
     SDL_GL_SwapWindow(context.GetWindow());
 }
 
