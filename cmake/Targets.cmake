@@ -37,6 +37,16 @@ function(kq_add_library name)
     target_precompile_headers(${name} REUSE_FROM kq_precompiled)
 endfunction()
 
+# The same, for code that the program loads when it first needs it, and that uses the program's own symbols.
+function(kq_add_lazy_library name)
+    cmake_parse_arguments(arg "" "" "FOLDERS;USES" ${ARGN})
+    kq_find_sources(sources ${arg_FOLDERS})
+    add_library(${name} SHARED ${sources})
+    target_include_directories(${name} PUBLIC ${PROJECT_SOURCE_DIR}/src)
+    target_link_libraries(${name} PUBLIC ${arg_USES})
+    set_target_properties(${name} PROPERTIES LIBRARY_OUTPUT_DIRECTORY ${CMAKE_RUNTIME_OUTPUT_DIRECTORY})
+endfunction()
+
 # kq_add_program(name main.cpp target...). Symbols are exported so that stack traces have names.
 function(kq_add_program name main)
     add_executable(${name} ${main})

@@ -40,9 +40,9 @@ float MeasureTone(std::span<const float> samples, float hertz) {
 }
 
 Cook::Samples DecodeLeft(std::vector<std::byte> file) {
-    Engine::SoundReader reader(std::make_shared<std::vector<std::byte>>(std::move(file)));
+    const auto reader = Engine::SoundReader::Open(std::make_shared<std::vector<std::byte>>(std::move(file)));
     Cook::Samples left;
-    for (int16_t frame[Engine::SoundReader::Channels]; reader.Read(frame) > 0;)
+    for (int16_t frame[Engine::SoundReader::Channels]; reader->Read(frame) > 0;)
         left.push_back(float(frame[0]) / INT16_MAX);
     return left;
 }

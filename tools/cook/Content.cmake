@@ -1,4 +1,4 @@
-kq_add_program(cook cook/main.cpp kq_tools)
+kq_add_program(cook cook/main.cpp kq_cook)
 
 # What the program was made from. A builder's cached work stays good until one of its own sources changes.
 add_custom_command(TARGET cook POST_BUILD VERBATIM WORKING_DIRECTORY ${PROJECT_SOURCE_DIR}

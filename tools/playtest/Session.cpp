@@ -111,7 +111,7 @@ void Session::RunFrames(int64_t count) {
             window->PollEvents();
         game.GetRuntime().Step(1.f / static_cast<float>(options.FramesPerSecond));
         if (window)
-            window->Present();
+            window->Present(pacer.GetShowTime());
         frames.EndFrame();
         isFrameDrawn = Rendering::IsEnabled();
         if (film)

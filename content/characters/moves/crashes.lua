@@ -101,12 +101,12 @@ return assets {
     sink = acting.clip {
         duration = 1.3,
         { 0, poses.amazed },
-        { 0.2, flailing(1, 0.95), "InQuad" },
-        { 0.36, flailing(-1, 0.5) },
-        { 0.5, flailing(1, 0.45) },
-        { 0.64, flailing(-1, 0.55) },
-        { 0.8, flailing(1, 0.5) },
-        { 1.3, flailing(-1, 2), "InQuad" },
+        { 0.2, flailing(1, 2.05), "InQuad" },
+        { 0.36, flailing(-1, 1.65) },
+        { 0.5, flailing(1, 1.58) },
+        { 0.64, flailing(-1, 1.7) },
+        { 0.8, flailing(1, 1.62) },
+        { 1.3, flailing(-1, 2.1), "InQuad" },
     },
 
     revive = acting.clip {

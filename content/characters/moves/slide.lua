@@ -1,11 +1,6 @@
--- A dive onto the belly with the ears laid flat, low enough for any arch, and a spring back onto the feet.
+-- On the belly with the ears laid flat, low enough for any arch, and a spring back onto the feet. It begins on the ground, so
+-- that a second slide goes on from the first.
 local acting = require "lib.acting"
-
-local dive = {
-    Root = { scale = { 0.94, 1, 1.15 } }, Pivot = { move = { 0, -0.08, 0.05 }, turn = { 55, 0, 0 } }, Head = { -35, 0, 0 },
-    Arm = { 0, -20, 70 }, Leg = { 8, 0, 4 }, Shin = { 15, 0, 0 }, Foot = { 45, 0, 0 },
-    Ear = { -35, 0, 0 }, EarTip = { -15, 0, 0 }, Tail = { -45, 0, 0 }, Cape = { -30, 0, 0 },
-}
 
 local function glide(rock, height)
     return {
@@ -29,8 +24,7 @@ local spring = {
 
 return acting.clip {
     duration = 0.8, lag = 0.6,
-    { 0, dive },
-    { 0.09, glide(0, 0.8), "InQuad" },
+    { 0, glide(0, 0.8) },
     { 0.2, glide(1, 0.97) },
     { 0.35, glide(-1, 0.92) },
     { 0.5, glide(1, 0.95) },

@@ -9,7 +9,7 @@ local view = require "./_view"
 local on, after, move, emit, sound = animation.on, animation.after, view.move, view.emit, timeline.sound
 
 local Stride = require("characters.moves.run").duration
-local Snap = { fade = 0.04 }
+local Snap, Drop = { fade = 0.04 }, { fade = 0.09 }
 local Dust = { "#fff1d6d0", "#fadb96d0" }
 
 local running = {}
@@ -28,7 +28,7 @@ running.effects = {
     object "daze" { from = models.halo, active = false, scale = 0.85 },
     effects.sparkle "secondWind" { autoplay = false, position = { 0, 0.9, 0 } },
     effects.particles "splash" {
-        autoplay = false, position = { 0, 0, 0.9 }, burst = 26, sprites = { "dot", "puff_small" }, colors = { palette.foam, palette.water },
+        autoplay = false, position = { 0, -0.8, 0.9 }, burst = 26, sprites = { "dot", "puff_small" }, colors = { palette.foam, palette.water },
         spread = 30, radius = { 0.2, 0.5 }, speed = { 3.5, 7 }, gravity = { 0, -16, 0 }, seconds = { 0.5, 0.8 }, size = { 0.14, 0.34 },
         sizeOverLife = { { 0, 1 }, { 0.7, 0.9 }, { 1, 0 } },
     },
@@ -44,7 +44,7 @@ end
 --- A state in which the runner answers the player. Those after a crash do not, so a late trigger cannot raise the dead.
 function running.lively(state)
     local answers = {
-        on("Jump", "Jump", Snap), on("Slide", "Slide", Snap), on("JumpSlideDown", "Dive", Snap), on("Swing", "Swing"),
+        on("Jump", "Jump", Snap), on("Slide", "Slide", Drop), on("JumpSlideDown", "Dive", Snap), on("Swing", "Swing"),
         table.unpack(state, 2),
     }
     return with(state, { state[1], table.unpack(answers) })

@@ -14,7 +14,7 @@ local HalfWidth = 2.15
 local Trodden, Rut = "#f2d9a6", "#e0ac6c"
 
 --- Flat stones trodden into the lanes, in twos and threes.
-local function flagstones(course)
+local function flagstones(course, hasRoad)
     local Step, Corners = 5, 6
     local function stone(road, offset, z, radius, color)
         local points = each(Corners, function(corner)
@@ -29,7 +29,7 @@ local function flagstones(course)
             local z, lane = index * Step + math.sin(3 * index), (index * 2 + index // 4) % 3 - 1
             local offset = lane * scenery.laneWidth + 0.12 * math.sin(7 * index)
             local _, isShared = road.across(offset + (offset < 0 and -1 or 1), z)
-            if isShared then return false end
+            if isShared or not hasRoad(z) then return false end
             return {
                 stone(road, offset, z, 0.3, palette.mix(Trodden, Rut, 0.45)),
                 stone(road, offset + 0.25 * (index % 2 * 2 - 1), z + 0.9, 0.17, palette.mix(Trodden, Rut, 0.35)),
@@ -39,9 +39,11 @@ local function flagstones(course)
     return s.group { stones, material = scenery.road, shadeless = true, shade = 0.45, minLevel = "Mid" }
 end
 
---- Three pale, well-trodden lanes with darker earth between them. The course is straight unless given.
-function land.trail(course)
-    local worn = 0.53
+--- Three pale, well-trodden lanes with darker earth between them. The course is straight unless given. Where
+--- hasRoad(z) does not hold, the trail is sunk out of sight.
+function land.trail(course, hasRoad)
+    local worn, Sunk = 0.53, -2.7
+    hasRoad = hasRoad or function() return true end
     local edges = { -HalfWidth - 0.4 }
     for lane = -1, 1 do
         table.insert(edges, lane * scenery.laneWidth - worn)
@@ -55,10 +57,10 @@ function land.trail(course)
         point = function(band, edge, z)
             local color = band % 2 == 0 and Trodden or Rut
             local shade = 0.1 + 0.1 * wave(z, 7) * wave(z, 3, 1) + ((edge == 1 or edge == #edges) and 0.9 or 0)
-            return palette.mix(color, palette.ochreDark, shade), 0, 0.025 * wave(z, 11, edge * 2)
+            return palette.mix(color, palette.ochreDark, shade), hasRoad(z) and 0 or Sunk, 0.025 * wave(z, 11, edge * 2)
         end,
     })
-    return s.group { lanes, flagstones(course) }
+    return s.group { lanes, flagstones(course, hasRoad) }
 end
 
 --- A three-toed footprint pressed into the trail, pointing along +z.

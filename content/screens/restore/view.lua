@@ -39,7 +39,6 @@ local function directors(name, other)
             mark(name, 0.8, 1.4),
             timeline.change { other .. "Mark", "scale", from = 0, to = 0 },
             ui.screenOut { bottom = { "actions" } },
-            timeline.change { "whiteOut", "UiImage.color", from = "#ffffff00", to = "#ffffffff", at = SetSeconds - 0.3 },
             timeline.signal { "..:RestoreStateUiView", "OnRestoreSequenceFinishedCallback", at = SetSeconds },
         },
     }
@@ -68,7 +67,6 @@ return ui.screen {
             },
         },
     },
-    ui.image "whiteOut" { color = "#ffffff00" },
     directors("left", "right"),
     directors("right", "left"),
 }

@@ -39,14 +39,16 @@ return ui.screen {
     StateTransitionComponent {
         transitionsIn = { { stateName = "RunnerStateController", timelineEntry = { transition = "in" } } },
         defaultOut = { transition = "out" },
-        transitionsOut = each({ "PlayVideo", "VideoNotAvailable", "NoInternetConnection" }, function(name) return { stateName = name .. "StateController" } end),
+        transitionsOut = each({ "PlayVideo", "VideoNotAvailable", "NoInternetConnection" }, function(name)
+            return { stateName = name .. "StateController", timelineEntry = { transition = "makeWay" } }
+        end),
         useUnscaledDeltaTime = true,
     },
 
     ui.pressable "background" { sound = "Ui_Back" },
+    ui.gradient "shade" { colors = { "#170d38e0", "#170d3870", "#170d3800", "#170d38b0" }, CanvasGroup {} },
     ui.safeArea "safe" {
         CanvasGroup {},
-        ui.gradient "shade" { colors = { "#170d38e0", "#170d3870", "#170d3800", "#170d38b0" }, ui.bleed "top left right bottom" },
         ui.currency "gems" { at = "topLeft", x = 240, y = -60, size = { 270, 88 }, icon = "hard-currency" },
         dialog,
         ui.label "giveUp" { at = "bottom", y = 110, size = { 800, 80 }, key = "save_me.give_up" },
@@ -55,6 +57,7 @@ return ui.screen {
 
     timeline.director "in" {
         unscaled = true,
+        timeline.fadeIn { "shade", at = Wait - 0.15, duration = 0.15 },
         timeline.bookmark { "StartIn", at = Wait },
         timeline.after(Wait, {
             timeline.fadeIn { "safe", duration = 0.15 },
@@ -64,6 +67,11 @@ return ui.screen {
             timeline.signal { "heartbeat:Director", "Stop", at = 0.02 },
             timeline.signal { "heartbeat:Director", "Play", at = 0.3 },
         }),
+    },
+    timeline.director "makeWay" {
+        unscaled = true,
+        timeline.fadeOut { "safe", duration = 0.1 },
+        timeline.popOut { "dialog", to = 0.7, duration = 0.1 },
     },
     timeline.director "out" { unscaled = true, timeline.control { false, name = "CurrentTimeline", duration = 0.22 } },
     timeline.director "whiteOut" {

@@ -22,7 +22,7 @@ local function ducked(beat)
     return { move = { 0, -0.12, 0 }, scale = { 1.15, 0.68, 1.1 }, turn = { 4, 0, 3 * beat } }, pose(seated(1.5, beat), poses.wincing)
 end
 
-moves.duck = move { duration = 0.85, { 0, {}, seated(0.5, 0) }, { 0.1, ducked(1) }, { 0.4, ducked(-1) }, { 0.7, ducked(1) }, { 0.85, {}, seated(0.2, 0) } }
+moves.duck = move { duration = 0.85, { 0, ducked(1) }, { 0.4, ducked(-1) }, { 0.7, ducked(1) }, { 0.85, {}, seated(0.2, 0) } }
 
 local function swamped(time, phase)
     local chassis = { move = { 0, -0.16 + 0.04 * math.cos(4 * math.pi * phase), -0.9 }, turn = { -13, 150, 14 } }

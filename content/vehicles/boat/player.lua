@@ -15,7 +15,7 @@ local Foam = { palette.white, palette.foam }
 
 --- A state that answers the player. `rider` and `bike` are the cues of the rider and of the boat.
 local function lively(state)
-    return with(state, { state[1], on("Jump", "Jump", Snap), on("Slide", "Duck", Snap), table.unpack(state, 2) })
+    return with(state, { state[1], on("Jump", "Jump", Snap), on("Slide", "Duck", { fade = 0.1 }), table.unpack(state, 2) })
 end
 
 local airborne, diving = on("not IsTouchingGround", "Fall"), on("JumpSlideDown", "Dive", Snap)

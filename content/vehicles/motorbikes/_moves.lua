@@ -44,10 +44,10 @@ local function skidding(beat)
     return { turn = { 0, -62 + 3 * beat, 63 }, move = { 0, 0.16, 0.35 } }
 end
 
+--- It begins on its side, so that a second slide goes on from the first.
 moves.slide = move {
     duration = 0.85,
-    { 0, {}, seated(0.5, 0) },
-    { 0.12, skidding(1), pose(seated(1, 1), poses.wincing), ease = "OutCubic" },
+    { 0, skidding(1), pose(seated(1, 1), poses.wincing) },
     { 0.4, skidding(-1), pose(seated(1, -1), poses.wincing) },
     { 0.68, skidding(1), seated(1, 1) },
     { 0.85, {}, seated(0.25, 0) },

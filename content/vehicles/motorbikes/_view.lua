@@ -8,7 +8,7 @@ local palette = require "lib.world_palette"
 
 local on, after, sound = animation.on, animation.after, cues.sound
 
-local Snap = { fade = 0.04 }
+local Snap, Drop = { fade = 0.04 }, { fade = 0.1 }
 local Crashes = { "SmallCrash", "BigCrash", "SideCrash" }
 local Dust = { "#fff1d6d0", "#fadb96d0" }
 --- An engine is a short sound that its state repeats, so it falls silent with that state, and in a pause.
@@ -19,7 +19,7 @@ local function engine(name) return { loop = true, duration = EnginePeriod, sound
 
 --- A state that answers the player. `rider` and `bike` are the cues of each.
 local function lively(state)
-    return with(state, { state[1], on("Jump", "Jump", Snap), on("Slide", "Slide", Snap), table.unpack(state, 2) })
+    return with(state, { state[1], on("Jump", "Jump", Snap), on("Slide", "Slide", Drop), table.unpack(state, 2) })
 end
 
 local function baseLayer(spec)
@@ -32,7 +32,7 @@ local function baseLayer(spec)
         lively { "Boost", move = moves.boost, bike = engine "Bike_Engine_Boost", on("not SpeedBoost", "Ride", { fade = 0.2 }) },
         lively { "Jump", move = moves.jump, bike = { sound(0, "Bike_Rev") }, diving, after("Ride", { at = 0.3, when = "IsTouchingGround" }), after "Fall" },
         lively { "Fall", move = moves.fall, diving, landing },
-        lively { "Dive", move = moves.fall, rider = { sound(0, "Swish_Down") }, on("IsTouchingGround", "Slide", Snap) },
+        lively { "Dive", move = moves.fall, rider = { sound(0, "Swish_Down") }, on("IsTouchingGround", "Slide", Drop) },
         lively {
             "Slide", move = moves.slide, on("SwitchLeft", "Ride"), on("SwitchRight", "Ride"), airborne, after "Ride",
             bike = { duration = 0.8, sound(0, "Bike_Skid"), emit(0.08, "sparks"), emit(0.28, "sparks"), emit(0.48, "sparks") },

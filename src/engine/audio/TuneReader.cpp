@@ -56,7 +56,7 @@ void TuneReader::BeginSection() {
     position = 0;
     for (size_t layer = 0; layer < section->Recordings.size(); ++layer) {
         if (section->Recordings[layer] >= 0 && tune.Layers[layer] <= intensity)
-            playing.push_back(std::make_unique<SoundReader>(tune.Recordings[section->Recordings[layer]]));
+            playing.push_back(SoundReader::Open(tune.Recordings[section->Recordings[layer]]));
     }
 }
 

@@ -11,22 +11,18 @@ namespace Quenlo::Engine {
 class PictureReader {
 public:
     /// Opens the film at its first picture.
-    explicit PictureReader(EncodedMedia media);
-    ~PictureReader();
+    static std::unique_ptr<PictureReader> Open(EncodedMedia media);
+    virtual ~PictureReader() = default;
 
-    int GetWidth() const;
-    int GetHeight() const;
-    double GetSeconds() const;
+    virtual int GetWidth() const = 0;
+    virtual int GetHeight() const = 0;
+    virtual double GetSeconds() const = 0;
 
     /// Moves on to the picture that shows at `seconds`, and says whether that is a new one. It never goes back.
-    bool AdvanceTo(double seconds);
+    virtual bool AdvanceTo(double seconds) = 0;
 
     /// The current picture as RGBA, top row first. Valid until the next call.
-    std::span<const uint8_t> GetPixels();
-
-private:
-    struct Decoding;
-    std::unique_ptr<Decoding> decoding;
+    virtual std::span<const uint8_t> GetPixels() = 0;
 };
 
 } // namespace Quenlo::Engine

@@ -1,64 +1,51 @@
 #include "engine/codec/SoundReader.h"
 
-#include "engine/codec/TrackDecoder.h"
+#include "core/bytes/Bytes.h"
+#include "core/errors/Exceptions.h"
+#include "engine/codec/FilmLibrary.h"
 
-#include <algorithm>
-#include <vector>
+#define STB_VORBIS_HEADER_ONLY
+#include <stb/stb_vorbis.h>
+
+#include <fmt/format.h>
 
 namespace Quenlo::Engine {
+namespace {
 
-using Ffmpeg::Check;
-
-struct SoundReader::Decoding {
-    explicit Decoding(EncodedMedia media) : Track(std::move(media), AVMEDIA_TYPE_AUDIO) {}
-
-    bool DecodeMore() {
-        const AVFrame* frame = Track.DecodeFrame();
-        if (!frame)
-            return false;
-        if (!Converter)
-            OpenConverter(*frame);
-
-        const int capacity = swr_get_out_samples(Converter.get(), frame->nb_samples);
-        Decoded.resize(capacity * Channels);
-        auto* destination = reinterpret_cast<uint8_t*>(Decoded.data());
-        const int count = Check(swr_convert(Converter.get(), &destination, capacity,
-                                            const_cast<const uint8_t**>(frame->extended_data), frame->nb_samples),
-                                "Cannot convert the sound");
-        Unread = std::span(Decoded).first(count * Channels);
-        return true;
+class OggReader : public SoundReader {
+public:
+    explicit OggReader(EncodedMedia media) : media(std::move(media)), decoder(nullptr, &stb_vorbis_close) {
+        int error = VORBIS__no_error;
+        decoder.reset(stb_vorbis_open_memory(reinterpret_cast<const uint8_t*>(this->media->data()),
+                                             static_cast<int>(this->media->size()), &error, nullptr));
+        Check(error);
+        if (stb_vorbis_get_info(decoder.get()).sample_rate != SampleRate)
+            throw FormatException("The sound has another sample rate than the game");
     }
 
-    void OpenConverter(const AVFrame& frame) {
-        AVChannelLayout from, to;
-        av_channel_layout_default(&from, frame.ch_layout.nb_channels);
-        av_channel_layout_default(&to, Channels);
-        SwrContext* made = nullptr;
-        swr_alloc_set_opts2(&made, &to, AV_SAMPLE_FMT_S16, SampleRate, &from, AVSampleFormat(frame.format),
-                            frame.sample_rate, 0, nullptr);
-        Converter.reset(made);
-        Check(made ? swr_init(made) : AVERROR(EINVAL), "Cannot convert the sound");
+    size_t Read(std::span<int16_t> samples) override {
+        const int count = stb_vorbis_get_samples_short_interleaved(decoder.get(), Channels, samples.data(),
+                                                                   static_cast<int>(samples.size()));
+        Check(stb_vorbis_get_error(decoder.get()));
+        return size_t(count) * Channels;
     }
 
-    TrackDecoder Track;
-    Ffmpeg::Owned<SwrContext> Converter;
-    std::vector<int16_t> Decoded;
-    std::span<const int16_t> Unread;
+private:
+    static void Check(int error) {
+        if (error != VORBIS__no_error)
+            throw FormatException(fmt::format("Cannot decode the sound: error {}", error));
+    }
+
+    EncodedMedia media;
+    std::unique_ptr<stb_vorbis, decltype(&stb_vorbis_close)> decoder;
 };
 
-SoundReader::SoundReader(EncodedMedia media) : decoding(std::make_unique<Decoding>(std::move(media))) {}
+} // namespace
 
-SoundReader::~SoundReader() = default;
-
-size_t SoundReader::Read(std::span<int16_t> samples) {
-    size_t written = 0;
-    while (written < samples.size() && (!decoding->Unread.empty() || decoding->DecodeMore())) {
-        const size_t count = std::min(samples.size() - written, decoding->Unread.size());
-        std::copy_n(decoding->Unread.begin(), count, samples.begin() + written);
-        decoding->Unread = decoding->Unread.subspan(count);
-        written += count;
-    }
-    return written;
+std::unique_ptr<SoundReader> SoundReader::Open(EncodedMedia media) {
+    if (AsText(*media).starts_with("OggS"))
+        return std::make_unique<OggReader>(std::move(media));
+    return FilmLibrary::Get().OpenSound(std::move(media));
 }
 
 } // namespace Quenlo::Engine

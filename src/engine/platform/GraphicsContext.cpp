@@ -30,6 +30,14 @@ void KeepDriverLoaded() {
         dlopen(library.c_str(), RTLD_LAZY | RTLD_NOLOAD | RTLD_NODELETE);
 }
 
+/// Xlib's own handler ends the process, and GLX causes an error where there is no driver.
+void SurviveErrorsOfX() {
+    using Handler = int (*)(void* display, void* error);
+    using SetHandler = Handler (*)(Handler);
+    if (void* x11 = dlopen("libX11.so.6", RTLD_LAZY | RTLD_NOLOAD))
+        reinterpret_cast<SetHandler>(dlsym(x11, "XSetErrorHandler"))([](void*, void*) { return 0; });
+}
+
 [[noreturn]] void FailWithoutGles() {
     throw DisplayException(fmt::format("OpenGL ES 3.0 is needed and could not be started ({}). Install a graphics "
                                        "driver; on Debian, the packages libegl-mesa0, libgles2 and libgl1-mesa-dri.",
@@ -48,8 +56,6 @@ GraphicsContext::VideoSystem::VideoSystem(bool offscreen) {
         SDL_SetHintWithPriority(SDL_HINT_VIDEODRIVER, "offscreen", SDL_HINT_OVERRIDE);
     // In a window an interrupt becomes an orderly quit. Offscreen nobody would read that event.
     SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, offscreen ? "1" : "0");
-    // Otherwise SDL tries GLX first, where a missing driver ends the process.
-    SDL_SetHint(SDL_HINT_VIDEO_X11_FORCE_EGL, "1");
 
     const bool started = SDL_Init(SDL_INIT_VIDEO) == 0;
     if (!started && offscreen)
@@ -59,6 +65,7 @@ GraphicsContext::VideoSystem::VideoSystem(bool offscreen) {
         throw DisplayException("No display was found. The game needs an X11 or Wayland desktop: "
                                "check that DISPLAY or WAYLAND_DISPLAY is set.");
     }
+    SurviveErrorsOfX();
 }
 
 GraphicsContext::VideoSystem::~VideoSystem() {
@@ -78,10 +85,17 @@ GraphicsContext::GraphicsContext(const std::string& title, glm::ivec2 size, bool
     SDL_GL_SetAttribute(SDL_GL_DEPTH_SIZE, 0);
 
     const Uint32 flags = SDL_WINDOW_OPENGL | SDL_WINDOW_HIDDEN | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI;
-    window.reset(
-        SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, size.x, size.y, flags));
-    if (window)
-        context.reset(SDL_GL_CreateContext(window.get()));
+    // Without a graphics card, GLX hands a picture to the desktop in shared memory; EGL sends it through a socket.
+    for (const char* usesEgl : {"0", "1"}) {
+        SDL_SetHint(SDL_HINT_OPENGL_ES_DRIVER, usesEgl);
+        window.reset();
+        window.reset(
+            SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, size.x, size.y, flags));
+        if (window)
+            context.reset(SDL_GL_CreateContext(window.get()));
+        if (context)
+            break;
+    }
     if (!context)
         FailWithoutGles();
     KeepDriverLoaded();

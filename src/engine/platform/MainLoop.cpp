@@ -10,22 +10,19 @@
 namespace Quenlo::Engine {
 namespace {
 
-using SteadyClock = std::chrono::steady_clock;
-
 constexpr int MinimizedFrameRate = 10;
 
 } // namespace
 
 void FramePacer::Wait(int frameRate) {
-    if (frameRate > 0)
-        due += SteadyClock::duration(std::chrono::seconds(1)) / frameRate;
+    interval = frameRate > 0 ? Clock::duration(std::chrono::seconds(1)) / frameRate : Clock::duration();
     // A late frame is not made up for: hurrying the next ones would show as a second stutter.
-    due = std::max(due, SteadyClock::now());
+    due = std::max(due + interval, Clock::now());
     std::this_thread::sleep_until(due);
 }
 
 void RunMainLoop(Runtime& runtime, Window& window) {
-    SteadyClock::time_point lastStart = SteadyClock::now();
+    FramePacer::Clock::time_point lastStart = FramePacer::Clock::now();
     FramePacer pacer;
 
     while (!Application::IsQuitRequested()) {
@@ -33,10 +30,10 @@ void RunMainLoop(Runtime& runtime, Window& window) {
         const bool isSeen = !window.IsMinimized();
         Rendering::SetEnabled(isSeen);
 
-        const SteadyClock::time_point start = SteadyClock::now();
+        const FramePacer::Clock::time_point start = FramePacer::Clock::now();
         runtime.Step(std::chrono::duration<float>(start - std::exchange(lastStart, start)).count());
         if (isSeen)
-            window.Present();
+            window.Present(pacer.GetShowTime());
 
         pacer.Wait(isSeen ? Application::GetSettings().TargetFrameRate : MinimizedFrameRate);
     }

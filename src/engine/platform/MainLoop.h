@@ -7,14 +7,21 @@ namespace Quenlo::Engine {
 class Runtime;
 class Window;
 
-/// Keeps frames from coming too fast.
+/// Spaces frames evenly, and keeps them from coming too fast.
 class FramePacer {
 public:
+    using Clock = std::chrono::steady_clock;
+
+    /// When to show the frame that began with the last wait: halfway to the next, so that frames which take more or
+    /// less time are still seen at even intervals.
+    Clock::time_point GetShowTime() const { return due + interval / 2; }
+
     /// Sleeps until the next frame is due. A rate of 0 or less means no limit.
     void Wait(int frameRate);
 
 private:
-    std::chrono::steady_clock::time_point due = std::chrono::steady_clock::now();
+    Clock::time_point due = Clock::now();
+    Clock::duration interval{};
 };
 
 /// Runs and shows frames in real time, no faster than the target frame rate, until the application is asked to quit.

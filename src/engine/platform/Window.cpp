@@ -8,6 +8,7 @@
 #include <SDL.h>
 
 #include <csignal>
+#include <thread>
 
 namespace Quenlo::Engine {
 namespace {
@@ -87,8 +88,9 @@ void Window::PollEvents() {
     FollowSleepSetting();
 }
 
-void Window::Present() {
+void Window::Present(std::chrono::steady_clock::time_point showTime) {
     Rendering::CopyToWindow({letterbox.Origin, letterbox.Size});
+    std::this_thread::sleep_until(showTime);
     SDL_GL_SwapWindow(context.GetWindow());
 }
 

@@ -4,6 +4,7 @@
 #include "engine/platform/Letterbox.h"
 
 #include <array>
+#include <chrono>
 #include <optional>
 
 union SDL_Event;
@@ -24,7 +25,8 @@ public:
 
     /// Passes on all that the desktop has to say. Minimising pauses the application.
     void PollEvents();
-    void Present();
+    /// Shows the finished picture, but not before that time.
+    void Present(std::chrono::steady_clock::time_point showTime = {});
 
     bool IsMinimized() const;
 

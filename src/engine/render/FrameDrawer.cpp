@@ -70,7 +70,7 @@ std::shared_ptr<Mesh> MakeWarmUpMesh() {
 void FrameDrawer::DrawFrame(bool isLive) {
     GraphicsContext::Require();
     WarmUp();
-    MeshRenderer::MayWaitForMeshes = isLive;
+    MeshRenderer::MayWaitForMeshes = GpuTexture::MayWaitForPixels = isLive;
     AdvanceClock();
     FindBaseCameras();
     statistics = {};
@@ -87,7 +87,7 @@ void FrameDrawer::DrawFrame(bool isLive) {
         if (camera && !drawsToTexture(camera))
             DrawStack(*camera);
     DrawOverlay();
-    MeshRenderer::MayWaitForMeshes = false;
+    MeshRenderer::MayWaitForMeshes = GpuTexture::MayWaitForPixels = false;
     if (GetScreenSamples() > 0)
         multisampled.ResolveInto(picture);
     statistics.LateCompiles = Program::GetCompiledCount() - compiledBefore;

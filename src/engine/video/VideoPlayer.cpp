@@ -25,7 +25,7 @@ Task<OpenedFilm> OpenOnWorker(std::string url) {
         url.erase(0, FileScheme.size());
     return Workers::Run([path = std::move(url)] {
         const EncodedMedia file = std::make_shared<std::vector<std::byte>>(ReadFile(path));
-        return OpenedFilm{file, std::make_shared<PictureReader>(file)};
+        return OpenedFilm{file, PictureReader::Open(file)};
     });
 }
 
@@ -126,7 +126,7 @@ Task<> VideoPlayer::Load(int request) {
 
 void VideoPlayer::Rewind() {
     if (std::exchange(time, 0) > 0) {
-        pictures = std::make_shared<PictureReader>(film);
+        pictures = PictureReader::Open(film);
         ShowPicture();
     }
 }

@@ -165,6 +165,8 @@ void RunnerStateController::OnBringToFront() {
     StateController::OnBringToFront();
     GetContext().GetUserContext().GetLootBoxKeyProvider().Activate(false);
     SetLoadingUrgent(false);
+    if (std::exchange(isContinueOwed, false))
+        OnCharacterSaveMe();
 }
 
 void RunnerStateController::OnSendToBack() {
@@ -311,7 +313,8 @@ SaveMeStateArgs RunnerStateController::MakeSaveMeStateArgs() {
     offer.AnalyticsHelper = *analyticsHelper;
     offer.RunnerCharacterName = args.RunnerCharacterName;
     offer.SaveMePrice = GetCurrentSaveMePrice();
-    offer.OnSaveMe.Add(this, &RunnerStateController::OnCharacterSaveMe);
+    // The character gets up once the offer's white-out hides it.
+    offer.OnSaveMe.Add(this, [this] { isContinueOwed = true; });
     offer.OnQuit.Add(this, &RunnerStateController::OnGameQuit);
     return offer;
 }

@@ -265,6 +265,7 @@ void LootBoxRewardStateController::OnTransitionOutStarted() {
 }
 
 void LootBoxRewardStateController::OnTapToOpenButtonClicked() {
+    UiView->FadeFromLastPicture();
     if (WorldView->OnTouch())
         ++animationsSkipped;
     if (args.TutorialController && shownReward)
@@ -275,6 +276,7 @@ void LootBoxRewardStateController::OnTapToOpenButtonClicked() {
 }
 
 void LootBoxRewardStateController::OnBackButtonPressed() {
+    UiView->FadeFromLastPicture();
     if (!WorldView->OnTouch())
         return;
     ++animationsSkipped;
@@ -331,6 +333,7 @@ void LootBoxRewardStateController::OnNewSkinUnlocked(const std::string& skinId, 
         CharacterViewType::GameOver, *owner, skinId);
     characterWorldView->GetOwner().SetParent(anchor);
     WorldView->DisableLootBox();
+    UiView->FadeFromLastPicture();
 
     Runner::CameraOperatorComponent& cameras = *GetContext().CameraOperatorComponent;
     cameras.RenderObjectOnTopOfEverything(characterWorldView->GetOwner(), true);

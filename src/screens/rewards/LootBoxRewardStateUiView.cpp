@@ -1,6 +1,9 @@
 #include "screens/rewards/LootBoxRewardStateUiView.h"
 
+#include "engine/render/Rendering.h"
 #include "engine/scene/SceneObject.h"
+#include "engine/ui/graphics/UiRawImage.h"
+#include "toolkit/timeline/TimelineDirectorExtensions.h"
 #include "toolkit/widgets/buttons/ButtonComponent.h"
 
 namespace Quenlo::Vantrel {
@@ -10,6 +13,8 @@ void LootBoxRewardStateUiView::Describe(FieldTable<LootBoxRewardStateUiView>& ta
     table.Field("handAnchor", &LootBoxRewardStateUiView::HandAnchor).Required();
     table.Field("handResourcesAnchor", &LootBoxRewardStateUiView::HandResourcesAnchor).Required();
     table.Field("whiteBackgroundFade", &LootBoxRewardStateUiView::WhiteBackgroundFade).Required();
+    table.Field("lastPicture", &LootBoxRewardStateUiView::lastPicture).Required();
+    table.Field("lastPictureFade", &LootBoxRewardStateUiView::lastPictureFade).Required();
 }
 
 void LootBoxRewardStateUiView::RegisterButtons() {
@@ -19,6 +24,11 @@ void LootBoxRewardStateUiView::RegisterButtons() {
 
 void LootBoxRewardStateUiView::UnregisterButtons() {
     tapToOpenButton->RemoveClickedListener({this, &LootBoxRewardStateUiView::RaiseTap});
+}
+
+void LootBoxRewardStateUiView::FadeFromLastPicture() {
+    lastPicture->SetTexture(Engine::Rendering::CopyFrame());
+    Timeline::TimelineDirectorExtensions::PlayFromStart(*lastPictureFade);
 }
 
 } // namespace Quenlo::Vantrel

@@ -2,6 +2,11 @@
 
 #include "shell/screens/BaseStateViews.h"
 
+namespace Quenlo::Engine {
+class Director;
+class UiRawImage;
+} // namespace Quenlo::Engine
+
 namespace Quenlo::Vantrel {
 
 /// One button that covers the screen, and the places where the tutorial's hand taps on it.
@@ -17,6 +22,8 @@ class LootBoxRewardStateUiView final : public BaseStateUiView {
 
     void RegisterButtons();
     void UnregisterButtons();
+    /// Softens what changes at once in this frame, as when a tap skips an animation.
+    void FadeFromLastPicture();
 
     static void Describe(FieldTable<LootBoxRewardStateUiView>& table);
 
@@ -24,6 +31,8 @@ private:
     void RaiseTap() { OnTapToOpenButtonClicked.Raise(); }
 
     Ref<ButtonComponent> tapToOpenButton;
+    Ref<Engine::UiRawImage> lastPicture;
+    Ref<Engine::Director> lastPictureFade;
 };
 
 } // namespace Quenlo::Vantrel

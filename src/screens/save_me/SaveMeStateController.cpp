@@ -59,11 +59,13 @@ void SaveMeStateController::OnBringToFront() {
     StateController::OnBringToFront();
     UiView->SetCountdownBaseTime(CountdownSeconds);
     UiView->SetCovered(false);
+    UiView->DisplaySaveMeMenu(true);
 }
 
 void SaveMeStateController::OnSendToBack() {
     StateController::OnSendToBack();
     UiView->SetCovered(true);
+    UiView->DisplaySaveMeMenu(false);
 }
 
 void SaveMeStateController::OnTransitionInCompleted() {
@@ -115,7 +117,6 @@ void SaveMeStateController::WatchVideo() {
     const auto complete = [this](const std::string&, VideoAdPlacementId, VideoAdStatus status) {
         OnVideoCompletion(status);
     };
-    UiView->DisplaySaveMeMenu(false);
     PushState(
         std::make_shared<PlayVideoStateController>(GetContext(), PlayVideoStateArgs{{this, complete}, Placement}));
 }

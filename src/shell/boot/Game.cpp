@@ -30,8 +30,10 @@ void Game::Launch() {
     host->SetScreenTest([] {
         const Ref<ScreenMachine> machine = MainComponent::FindScreenMachine();
         return machine && std::ranges::any_of(machine->GetPendingTransitions(), [](const auto& transition) {
+                   // A run ends in a white flash, which is not to be hidden.
                    return transition->LoadOperation && !transition->DidPlayTransitionIn() &&
-                          transition->ToState->GetScreenType() == ScreenType::Opaque;
+                          transition->ToState->GetScreenType() == ScreenType::Opaque &&
+                          transition->ToState->Id != "GameOverState";
                });
     });
     BundleResources::LoadScene(Engine::AssetReference::FromPath("boot/boot_scene"), Engine::LoadSceneMode::Single);

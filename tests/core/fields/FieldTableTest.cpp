@@ -42,6 +42,19 @@ TEST(Json, WritesCompactlyInTableOrderAndReadsItBackExactly) {
     EXPECT_EQ(JsonValue::Decode(JsonValue::Parse(text).Encode()).ToString(), text);
 }
 
+TEST(Json, ABinaryDocumentKeepsItsValuesAndIsNotReadBeyondItsEnd) {
+    const JsonValue document(JsonValue::Members{
+        {"numbers", JsonValue::Array{23, 24, 65536, INT64_MIN, UINT64_MAX, 0.5, 0.1}},
+        {std::string(300, 'x'), JsonValue::Array{true, nullptr, "Ж"}},
+        {"bytes", JsonValue::Bytes(70000, std::byte(7))},
+    });
+    const JsonValue::Bytes encoded = document.Encode();
+    EXPECT_TRUE(JsonValue::Decode(encoded) == document);
+    for (const size_t size : {size_t(0), size_t(1), size_t(12), size_t(40), encoded.size() - 1})
+        EXPECT_THROW(JsonValue::Decode(std::span(encoded).first(size)), JsonException) << size;
+    EXPECT_THROW(JsonValue::Decode(JsonValue::Bytes(1000, std::byte(0x81))), JsonException) << "nested too deeply";
+}
+
 TEST(Json, ReadsLeniently) {
     const auto chest = FromJson<Chest>(R"({"x":{"c":[1]},"C":1,"w":1,"w":2,"b":{"1":[3],"Gold":null}})");
     EXPECT_EQ(ToJson(chest), R"({"c":7,"w":2,"l":null,"b":{"old-brass":[3],"gold":[]},"i":[]})");

@@ -7,7 +7,7 @@ local Sources = { RouletteState = "spin", PlayVideoState = "video", SaveMeState 
 
 local unclaimed, wasOnStack = {}, {}
 local runGold, creditedGold = 0, 0
-local isVideoUnanswered = false
+local isVideoUnanswered, isContinuePaid = false, false
 
 function earnings.claim(what)
     assert(unclaimed[what], ("one %s was booked twice, or never earned"):format(what))
@@ -16,7 +16,7 @@ end
 
 function earnings.payForContinue()
     earnings.claim "continue"
-    assert(run().state ~= "Dead", "a continue was paid for, but the run does not go on")
+    isContinuePaid = true
 end
 
 function earnings.creditRun(gold)
@@ -50,6 +50,10 @@ function earnings.watch(events)
         if not wasOnStack[id] then arrive(id) end
     end
     wasOnStack = isOnStack
+    if isContinuePaid and not isOnStack.SaveMeState then
+        assert(run() and run().state ~= "Dead", "a continue was paid for, but the run does not go on")
+        isContinuePaid = false
+    end
     watchRun(isOnStack.RunnerState)
     for _, event in ipairs(events) do
         if event.gid == "video-offers" and (event.eid == "complete" or event.eid == "fail") then

@@ -154,6 +154,32 @@ TEST_F(RunningTest, TwoQuickSwipesCrossTwoLanes) {
         EXPECT_EQ(model.Position.x, Lanes::Width);
     }
 
+    // The jump may end in between.
+    for (int framesInTheAir = 30; framesInTheAir < 45; ++framesInTheAir) {
+        SCOPED_TRACE(framesInTheAir);
+        Restart();
+        Perform(Swipe::Left);
+        Run(0.2f);
+        Perform(Swipe::Up);
+        Run(static_cast<float>(framesInTheAir) * FrameTime);
+        Perform(Swipe::Right);
+        Perform(Swipe::Right);
+        Run(0.35f);
+        EXPECT_EQ(model.Position.x, Lanes::Width);
+    }
+
+    // A scene that takes the controls away drops the second.
+    Restart();
+    Perform(Swipe::Left);
+    Run(0.2f);
+    Perform(Swipe::Right);
+    Perform(Swipe::Right);
+    character.OnStopSwipeInput();
+    Step();
+    character.OnRestoreSwipeInput();
+    Run(0.35f);
+    EXPECT_EQ(model.Position.x, 0);
+
     // A stumble in between must not lead to a second one.
     Restart();
     Perform(Swipe::Right);

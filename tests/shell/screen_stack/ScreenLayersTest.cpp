@@ -99,6 +99,13 @@ TEST_F(ScreenLayersTest, TheShadeFadesAndNeverOutlivesTheScreenBelowIt) {
     Seconds(0.3f);
     EXPECT_TRUE(group.Alpha == 1 && group.BlocksRaycasts);
 
+    // It stays for the next pop-up below.
+    const auto upper = MakeSheet<DimmingView>(ScreenType::Transparent);
+    Push(upper);
+    upper->PopState();
+    Frames();
+    EXPECT_EQ(group.Alpha, 1);
+
     machine.GetCurrentState()->PopState();
     Frames();
     EXPECT_TRUE(dimmer.IsEnabled() && group.Alpha < 1 && !group.BlocksRaycasts);

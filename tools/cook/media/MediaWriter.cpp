@@ -2,7 +2,7 @@
 
 #include "core/bytes/Bytes.h"
 #include "core/errors/Exceptions.h"
-#include "engine/codec/Ffmpeg.h"
+#include "film/Ffmpeg.h"
 
 extern "C" {
 #include <libavutil/opt.h>

@@ -41,13 +41,20 @@ struct ChunkedModelDescription : ModelDescription {
     }
 };
 
+/// Seven bits of red, green and blue look the same as eight, and take a sixth less room.
+PackedColor WithoutLowestBits(const Vector4& color) {
+    const PackedColor exact = Color::FromVector(color);
+    return {static_cast<uint8_t>(exact.R | 1), static_cast<uint8_t>(exact.G | 1), static_cast<uint8_t>(exact.B | 1),
+            exact.A};
+}
+
 void AddSurface(Mesh& mesh, const Surface& surface) {
     for (const Triangle& triangle : surface.Triangles)
         mesh.Indices.insert(mesh.Indices.end(), triangle.begin(), triangle.end());
     for (const SurfaceVertex& vertex : surface.Vertices) {
         mesh.Positions.push_back(vertex.Position);
         mesh.Normals.push_back(vertex.Normal);
-        mesh.Colors.push_back(Color::FromVector(vertex.Look.Color));
+        mesh.Colors.push_back(WithoutLowestBits(vertex.Look.Color));
         mesh.Uvs.push_back(vertex.Uv);
         mesh.Finishes.emplace_back(vertex.Look.Gloss, vertex.Look.Glow);
         if (mesh.IsSkinned()) {

@@ -9,14 +9,14 @@ return {
         },
         garden_walk = {
             speeds = { 12, 14 },
-            "..ooooJoo.....................",
+            "..ooooooo.....................",
             "......j......oooJooo.....X....",
             "...........X....j......ooooo..",
         },
         procession = {
             speeds = { 12, 14 },
             "......s.....X....s............",
-            "...oooSooooooooooSooo.....?...",
+            "...ooooooooooooooSooo.....?...",
             "............X..........X......",
         },
         temple_steps = {
@@ -40,14 +40,14 @@ return {
         stoa = {
             speeds = { 12, 14 },
             ".....=========...X....j....X..",
-            "........X...........ooJoo.....",
+            "........X...........ooooo.....",
             "...oooooooooooo........X......",
         },
         laurel_leap = {
             speeds = { 12, 16 },
             ".............X................",
             "....oooJooo.......X.......?...",
-            ".......X.......oooJooo..j.....",
+            ".......X.......ooooooo..j.....",
         },
         sundial = {
             speeds = { 12, 14 },
@@ -64,7 +64,7 @@ return {
         olive_press = {
             speeds = { 12, 14 },
             "............===.......j.......",
-            "...ooJoo....===.....ooJoo...?.",
+            "...ooooo....===.....ooJoo...?.",
             "......X...ooooooo.........X...",
         },
         milestones = {

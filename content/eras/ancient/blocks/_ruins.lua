@@ -63,7 +63,7 @@ local layouts = {
         speeds = { 14, 22 },
         "......oooo..............+.....",
         "................v.......V.....",
-        "......X....X..ooJo....oooo....",
+        "......X....X..oooo....oooo....",
     },
     rockfall = {
         speeds = { 18, 24 },
@@ -75,7 +75,7 @@ local layouts = {
         speeds = { 14, 18 },
         "....X.....c......X....W....j..",
         "...ooo...Gc...ooo...oooo......",
-        "..........c...........X....b..",
+        "....X.....c...........X....b..",
     },
     falling_forum = {
         speeds = { 14, 18 },
@@ -86,7 +86,7 @@ local layouts = {
     },
     column_and_banner = {
         speeds = { 14, 18 },
-        "......s.......X......C....X...",
+        "..............X......C....X...",
         "....ooSoo....ooo....GC........",
         "......X.......X......C....b...",
         place = traffic.savePoint(19, 23),

@@ -100,6 +100,11 @@ return object {
             position = { 0, 0, 1.2 }, burst = 9, radius = 0.45, speed = 0.5, seconds = 0.8, size = { 2, 2.8 }, colors = { "#9a7aa8", "#7a5a8c" },
             colorOverLife = { { 0, "#ffb08000" }, { 0.25, "#ffd0c0" }, { 0.55, "#ffffff" }, { 1, "#ffffff00" } },
         }),
+        cloud("billows", {
+            position = { 0, 0, 1 }, perSecond = 34, duration = 0.5, radius = 0.5, speed = 0.9, seconds = { 0.3, 0.45 }, size = { 0.4, 0.75 },
+            colors = { "#b98a92", "#c9a3cc", "#8f6ba3" },
+            colorOverLife = { { 0, "#ffffff00" }, { 0.25, "#ffffff" }, { 0.6, "#ffffff" }, { 1, "#ffffff00" } },
+        }),
     },
     timeline.director "sequence" {
         duration = End + 0.1,
@@ -118,7 +123,8 @@ return object {
             { Eruption, { 2.2, 1.2, 2 }, "Step" }, { End, { 0.1, 0.06, 0.15 }, "OutQuad" },
         } },
         signal("OnCameraAnimationStart", 0.02), signal("OnCharacterTeleport", Teleport), signal("OnTimelineEnd", End),
-        emit("fireball", Plunge + 0.1), emit("splinters", Plunge + 0.1), emit("smoke", Teleport - 0.28), emit("blast", Eruption), emit("bombs", Eruption),
+        emit("fireball", Plunge + 0.1), emit("splinters", Plunge + 0.1), emit("smoke", Teleport - 0.28), emit("billows", Teleport - 0.3),
+        emit("blast", Eruption), emit("bombs", Eruption),
         timeline.sound { "Thud", at = Landed }, timeline.sound { "Gorvo_Taunt", at = 0.62 },
         timeline.sound { "Powder_Blast", at = Plunge }, timeline.sound { "Gorvo_Blast_Off", at = Plunge + 0.2 },
         timeline.sound { "Volcano_Eruption", at = Eruption - 0.3 }, timeline.sound { "Cry_Ouch", on = "voice", at = Eruption + 0.1 },

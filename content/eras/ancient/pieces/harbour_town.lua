@@ -11,8 +11,10 @@ local town = require "lib.props.town"
 
 local SeaLevel, Quay = -0.6, 3.9
 
+--- The bay narrows towards the quay, so that its ends are beaches and not straight edges.
 local function height(x, z)
-    local depth = math.min(math.max(x - 3.2, 0), 1) * scenery.inside(z)
+    local beach = 13 * math.exp(-(math.max(x - 3.2, 0) / 6) ^ 2)
+    local depth = math.min(math.max(x - 3.2, 0), 1) * scenery.inside(math.max(scenery.length / 2 - math.abs(z - scenery.length / 2) - beach, 0))
     return land.height(x, z) * (1 - depth) - 1.6 * depth
 end
 
@@ -36,8 +38,8 @@ local ripples = s.raw {
 }
 
 local quay = {
-    s.group { marble.slab(Quay - 2.7, 1.6, 108, -1.46, palette.travertine), at = { (Quay + 2.7) / 2, 0, 60 } },
-    lined { s.lathe { { 0.16, 0 }, { 0.13, 0.45 }, { 0.24, 0.55 }, { 0, 0.7 }, sides = 6, color = palette.lapis, detail = 2 }, x = 3.55, from = 12, step = 6, count = 17 },
+    s.group { marble.slab(Quay - 2.7, 1.6, 92, -1.46, palette.travertine), at = { (Quay + 2.7) / 2, 0, 60 } },
+    lined { s.lathe { { 0.16, 0 }, { 0.13, 0.45 }, { 0.24, 0.55 }, { 0, 0.7 }, sides = 6, color = palette.lapis, detail = 2 }, x = 3.55, from = 18, step = 6, count = 15 },
 }
 
 local Trims = { palette.lapis, palette.teal, palette.lapis, palette.coral }

@@ -9,4 +9,5 @@ return assets {
     vineyard_noon = piece.mirrored(require "./vineyard", "azure"),
     arena_evening = piece.mirrored(require "./arena", "ashfall"),
     ruins_noon = piece.mirrored(require "./ash_ruins", "sea_breeze"),
+    lake_evening = piece.mirrored(require "./lotus_lake", "harvest"),
 }

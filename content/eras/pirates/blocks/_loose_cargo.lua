@@ -14,8 +14,8 @@ local legend = {
 local layouts = {
     loose_cannon = {
         speeds = { 12, 18 },
-        "......oooo...........c........",
-        "........c..........ooJo...j...",
+        "......oooo....X......c........",
+        "........c....ooo...oooo...j...",
         "...X..........X......c....b...",
     },
     rolling_broadside = {

@@ -9,4 +9,5 @@ return assets {
     fort_evening = piece.mirrored(require "./sea_fort", "sunset"),
     cove_noon = piece.mirrored(require "./skull_cove", "trade_wind"),
     wreck_storm = piece.mirrored(require "./wreck_reef", "storm"),
+    village_evening = piece.mirrored(require "./fishing_village", "afterglow"),
 }

@@ -28,13 +28,6 @@ end
 local Columns = { -34, -26, -18, -11, -6.6, -4.1, -2.7, -2.3, 2.3, 2.7, 4.1, 6.6, 11, 18, 26, 34 }
 local Rows = { 0, 5, 10, 15, 22, 30, 37, 45, 52, 60, 65, Near, Near + Bank, Far - Bank, Far, 95, 100, 105, 110, 115, 120 }
 
-local road = paving.pattern(courses.Straight, {
-    length = 3,
-    tiles = function(count)
-        return hasRoad(3 * count + 1.5) and { { -2.35, 2.35, 0, 3, palette.mix(palette.ochre, palette.sand, 0.65) } } or {}
-    end,
-})
-
 local river = s.sheet {
     columns = 20, rows = 8, glow = 1, shadeless = true, ground = true,
     point = function(column, row)
@@ -93,7 +86,7 @@ local put, scatter = planter.put, planter.scatter
 local Ashes, Green = { 4, Near - 1 }, { Far + 2, scenery.length }
 
 local model = scenery.model {
-    s.terrain { xs = Columns, zs = Rows, ground = ground }, road, speedway.markings(hasRoad), finishingLine, river, slabs, brink, ramp(),
+    s.terrain { xs = Columns, zs = Rows, ground = ground }, land.trail(nil, hasRoad), speedway.markings(hasRoad), finishingLine, river, slabs, brink, ramp(),
     speedway.torches(8, 4, at.rampFoot), put { speedway.bunting(), 0, at.landing + 7, y = 0 },
     put { lava.cone { radius = 7, height = 13 }, -14, 80, y = LavaLevel }, put { lava.cone { radius = 8, height = 15 }, 17, 82, y = LavaLevel, turn = 60 },
     put { lava.cone { radius = 5.5, height = 8 }, 12, 34, y = 0 }, put { lava.cone { radius = 5.5, height = 9 }, -12, 46, y = 0, turn = 120 },

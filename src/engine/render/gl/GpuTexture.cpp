@@ -45,61 +45,9 @@ void MakeRoom(int level, glm::ivec2 size) {
     glTexImage2D(GL_TEXTURE_2D, level, GL_RGBA8, size.x, size.y, 0, GL_RGBA, GL_UNSIGNED_BYTE, nullptr);
 }
 
-/// Makes the mipmaps itself: a software rasteriser would first have to compile shaders for them. Returns whether the
-/// half-size picture was enough.
-bool SendEncoded(const Texture& texture) {
-    const PictureBands::Bands bands = PictureBands::Split(texture.Encoded);
-    const bool isHalfSize = !bands.Half.empty() && Screen::GetWidth() <= WidestHalfSizeScreen;
-    const glm::ivec2 size = glm::ivec2(texture.Width, texture.Height) / (isHalfSize ? 2 : 1);
-    MakeRoom(0, size);
-    Image next;
-    int bottom = size.y;
-    for (const std::span<const std::byte> encoded : isHalfSize ? bands.Half : bands.Whole) {
-        Image band = Image::Decode(encoded);
-        if (texture.Mipmaps) {
-            const Image half = PictureBands::Halve(band);
-            next.Bytes.insert(next.Bytes.end(), half.Bytes.begin(), half.Bytes.end());
-        }
-        bottom -= band.Height;
-        SendPart(0, bottom, std::move(band));
-    }
-    if (!texture.Mipmaps || size == glm::ivec2(1))
-        return isHalfSize;
-
-    next.Width = std::max(size.x / 2, 1);
-    next.Height = std::max(size.y / 2, 1);
-    // A last band of a single row has no pair.
-    next.Bytes.resize(static_cast<std::size_t>(next.Width) * next.Height * 4);
-    for (int level = 1;; ++level) {
-        MakeRoom(level, {next.Width, next.Height});
-        SendPart(level, 0, next);
-        if (next.Width == 1 && next.Height == 1)
-            return isHalfSize;
-        next = PictureBands::Halve(next);
-    }
+bool IsScreenSmall() {
+    return Screen::GetWidth() <= WidestHalfSizeScreen;
 }
-
-/// The textures of which the driver has only half the size. A larger screen has them sent again.
-class HalfSizeTextures final : public Trackable {
-public:
-    HalfSizeTextures() { Screen::OnResized().Add(this, &HalfSizeTextures::DropIfTooSmall); }
-
-    void Add(std::weak_ptr<GlObject> texture) {
-        std::erase_if(textures, [](const auto& other) { return other.expired(); });
-        textures.push_back(std::move(texture));
-    }
-
-private:
-    void DropIfTooSmall() {
-        if (Screen::GetWidth() <= WidestHalfSizeScreen)
-            return;
-        for (const std::weak_ptr<GlObject>& texture : std::exchange(textures, {}))
-            if (const std::shared_ptr<GlObject> object = texture.lock())
-                *object = {};
-    }
-
-    std::vector<std::weak_ptr<GlObject>> textures;
-};
 
 /// A texture without pixels comes out clear.
 void SendPixels(const Texture& texture) {
@@ -135,6 +83,62 @@ void SendSampling(const Texture& texture) {
 
 } // namespace
 
+/// Sends an encoded picture band by band to the texture that is bound. It makes the mipmaps itself: a software
+/// rasteriser would first have to compile shaders for them.
+class GpuTexture::Sending {
+public:
+    Sending(const Texture& texture, std::vector<std::span<const std::byte>> bands, glm::ivec2 size)
+        : hasMipmaps(texture.Mipmaps), bands(std::move(bands)), size(size), bottom(size.y) {
+        MakeRoom(0, size);
+    }
+
+    /// Returns whether the picture is complete.
+    bool SendBand() {
+        Image band = Image::Decode(bands[sent]);
+        if (hasMipmaps) {
+            const Image half = PictureBands::Halve(band);
+            next.Bytes.insert(next.Bytes.end(), half.Bytes.begin(), half.Bytes.end());
+        }
+        bottom -= band.Height;
+        SendPart(0, bottom, std::move(band));
+        if (++sent < bands.size())
+            return false;
+        if (hasMipmaps && size != glm::ivec2(1))
+            SendMipmaps();
+        return true;
+    }
+
+private:
+    void SendMipmaps() {
+        next.Width = std::max(size.x / 2, 1);
+        next.Height = std::max(size.y / 2, 1);
+        // A last band of a single row has no pair.
+        next.Bytes.resize(static_cast<std::size_t>(next.Width) * next.Height * 4);
+        for (int level = 1;; ++level) {
+            MakeRoom(level, {next.Width, next.Height});
+            SendPart(level, 0, next);
+            if (next.Width == 1 && next.Height == 1)
+                return;
+            next = PictureBands::Halve(next);
+        }
+    }
+
+    bool hasMipmaps;
+    std::vector<std::span<const std::byte>> bands;
+    glm::ivec2 size;
+    int bottom;
+    std::size_t sent = 0;
+    Image next;
+};
+
+struct GpuTexture::Growing {
+    GlObject Object;
+    Sending Rest;
+};
+
+GpuTexture::GpuTexture() = default;
+GpuTexture::~GpuTexture() = default;
+
 unsigned GpuTexture::Bind(const Texture& texture) {
     GpuTexture& gpu = texture.gpu;
     const bool isHeld = gpu.held && gpu.held->Object;
@@ -146,6 +150,8 @@ unsigned GpuTexture::Bind(const Texture& texture) {
     glBindTexture(GL_TEXTURE_2D, gpu.held->Object.GetName());
     if (!isHeld || gpu.revision != texture.revision)
         gpu.Upload(texture);
+    else if (gpu.held->IsHalfSize && !IsScreenSmall())
+        gpu.Grow(texture);
     gpu.held->LastDrawTime = Time::GetUnscaledTime();
     return gpu.held->Object.GetName();
 }
@@ -174,10 +180,45 @@ void GpuTexture::Upload(const Texture& texture) {
         SendPixels(texture);
         if (texture.Mipmaps)
             glGenerateMipmap(GL_TEXTURE_2D);
-    } else if (SendEncoded(texture)) {
-        ProcessWide<HalfSizeTextures>().Add(std::shared_ptr<GlObject>(held, &held->Object));
+    } else {
+        const PictureBands::Bands bands = PictureBands::Split(texture.Encoded);
+        held->IsHalfSize = !bands.Half.empty() && IsScreenSmall();
+        const glm::ivec2 size(texture.Width, texture.Height);
+        Sending sending =
+            held->IsHalfSize ? Sending(texture, bands.Half, size / 2) : Sending(texture, bands.Whole, size);
+        while (!sending.SendBand())
+            continue;
     }
+    growing = nullptr;
     revision = texture.revision;
+}
+
+void GpuTexture::Grow(const Texture& texture) {
+    const bool isFirstInFrame = held->LastDrawTime < Time::GetUnscaledTime();
+    if (MayWaitForPixels && !isFirstInFrame)
+        return;
+
+    const WorkLog::Note note("larger texture", texture.Name);
+    if (growing && growing->Object) {
+        glBindTexture(GL_TEXTURE_2D, growing->Object.GetName());
+    } else {
+        GlObject object(GlObject::Kind::Texture);
+        glBindTexture(GL_TEXTURE_2D, object.GetName());
+        SendSampling(texture);
+        growing =
+            std::make_unique<Growing>(std::move(object), Sending(texture, PictureBands::Split(texture.Encoded).Whole,
+                                                                 {texture.Width, texture.Height}));
+    }
+    bool isComplete;
+    do
+        isComplete = growing->Rest.SendBand();
+    while (!isComplete && !MayWaitForPixels);
+    if (isComplete) {
+        held->Object = std::move(growing->Object);
+        held->IsHalfSize = false;
+        growing = nullptr;
+    }
+    glBindTexture(GL_TEXTURE_2D, held->Object.GetName());
 }
 
 } // namespace Quenlo::Engine

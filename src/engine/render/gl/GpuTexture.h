@@ -12,6 +12,13 @@ class Texture;
 /// A texture as the driver holds it.
 class GpuTexture {
 public:
+    /// While frames are shown one after another, a texture that has become too small for the screen stays in use until
+    /// the larger one has been sent, a few rows in each frame. Otherwise it is replaced before it is drawn.
+    static inline bool MayWaitForPixels = false;
+
+    GpuTexture();
+    ~GpuTexture();
+
     /// Binds the texture to the active unit, sends it over first if it has changed, and returns the driver's name.
     static unsigned Bind(const Texture& texture);
     /// For a texture that was just drawn into.
@@ -23,12 +30,17 @@ private:
     struct Held {
         GlObject Object;
         double LastDrawTime = 0;
+        bool IsHalfSize = false;
     };
+    class Sending;
+    struct Growing;
     using Droppable = std::vector<std::weak_ptr<Held>>;
 
     void Upload(const Texture& texture);
+    void Grow(const Texture& texture);
 
     std::shared_ptr<Held> held;
+    std::unique_ptr<Growing> growing;
     unsigned revision = 0;
 };
 

@@ -71,6 +71,8 @@ void RenderTarget::CopyToWindow(glm::ivec4 area) const {
         glBlitFramebuffer(0, 0, size.x, size.y, area.x, area.y, area.x + area.z, area.y + area.w, GL_COLOR_BUFFER_BIT,
                           isExact ? GL_NEAREST : GL_LINEAR);
     }
+    // So that the picture is finished while its moment is waited for.
+    glFlush();
 }
 
 void RenderTarget::CopyTo(const Texture& texture) const {

@@ -198,6 +198,8 @@ void CharacterFactory::ReleaseView(const Ref<BaseCharacterWorldView>& view) {
     view->DestroyAllAddOns();
     // Forgotten, so that a view released twice cannot take the rig from its next wearer.
     PushCharacterRigToPool(std::exchange(view->CharacterRig, nullptr));
+    // It lasts until the frame has been drawn, beside whatever takes its place.
+    view->GetOwner().SetActive(false);
     Destroy(Ref<SceneObject>(view->GetOwner()));
 }
 

@@ -30,14 +30,16 @@ void PlaceCanvas(Canvas& canvas, int position) {
         layered->UpdateSortingOrder(canvas);
 }
 
-Ref<IStateBase> FindTopmostDimmingPopup(const StateStack& stack) {
+/// From the topmost down.
+std::vector<Ref<IStateBase>> FindDimmingPopups(const StateStack& stack) {
+    std::vector<Ref<IStateBase>> found;
     for (const auto& state : stack.GetStates() | std::views::drop(1) | std::views::reverse) {
         if (state->GetScreenType() == ScreenType::Opaque)
             break;
         if (const auto view = state->GetBaseUiView().As<IOverlayView>(); view && view->HasOverlayBackground())
-            return state;
+            found.push_back(state);
     }
-    return nullptr;
+    return found;
 }
 
 } // namespace
@@ -101,17 +103,20 @@ void ScreenUiLayerWithBackground::OnCurrentStateDidChange(const StateStack& stac
     // On another screen the shade would have nothing to fade from.
     if (const Ref<IStateBase> before = std::exchange(ground, stack.GetGroundState()); before != ground)
         SetShade(0);
-    popup = FindTopmostDimmingPopup(stack);
-    if (!popup)
+    popups = FindDimmingPopups(stack);
+    if (popups.empty())
         return;
     constexpr int HalfwayToTheScreenBelow = ScreenOffset / 2;
-    const Canvas& canvas = *popup->GetBaseUiView()->GetCanvas();
+    const Canvas& canvas = *popups.front()->GetBaseUiView()->GetCanvas();
     background->SetPlaneDistance(canvas.GetPlaneDistance() + HalfwayToTheScreenBelow);
     background->SortingOrder = canvas.SortingOrder - HalfwayToTheScreenBelow;
 }
 
 void ScreenUiLayerWithBackground::LateUpdate() {
-    const bool isWanted = popup && popup->GetLifecycleState() != LifecycleState::Popped;
+    // A pop-up that leaves hands the shade down to the next.
+    const bool isWanted = std::ranges::any_of(popups, [](const Ref<IStateBase>& popup) {
+        return popup && popup->GetLifecycleState() != LifecycleState::Popped;
+    });
     const float change = Time::GetUnscaledDeltaTime() / FadeSeconds;
     if (shade != (isWanted ? 1 : 0))
         SetShade(std::clamp(shade + (isWanted ? change : -change), 0.f, 1.f));
@@ -122,7 +127,7 @@ void ScreenUiLayerWithBackground::SetShade(float value) {
     background->SetEnabled(shade > 0);
     if (const Ref<CanvasGroup> group = background->GetOwner().GetComponent<CanvasGroup>()) {
         group->Alpha = shade;
-        group->BlocksRaycasts = static_cast<bool>(popup);
+        group->BlocksRaycasts = !popups.empty();
     }
 }
 

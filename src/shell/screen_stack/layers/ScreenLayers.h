@@ -3,6 +3,8 @@
 #include "engine/scene/Component.h"
 #include "shell/screen_stack/Observers.h"
 
+#include <vector>
+
 namespace Quenlo::Engine {
 class Camera;
 class Canvas;
@@ -68,7 +70,7 @@ private:
     void SetShade(float value);
 
     Ref<Engine::Canvas> background;
-    Ref<IStateBase> popup;
+    std::vector<Ref<IStateBase>> popups;
     Ref<IStateBase> ground;
     float shade = 0;
 };

@@ -84,6 +84,7 @@ TEST_F(CharacterViewsTest, ARigComesBackWithNothingOfItsLastView) {
     rig->Animator->Speed = 0;
 
     factory.ReleaseView(first);
+    EXPECT_FALSE(first->GetOwner().IsActiveSelf()) << "both would be drawn in this frame";
     const auto second = MakeRunner();
     factory.ReleaseView(first);
     Frames(2);

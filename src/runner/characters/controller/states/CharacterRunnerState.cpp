@@ -33,7 +33,6 @@ CharacterRunnerState::CharacterRunnerState(CharacterRunnerController& controller
       properties(controller.GetCharacterProperties()), rules(rules) {}
 
 void CharacterRunnerState::Enter() {
-    queuedSwipe = SwipeDirection::None;
     RestartExitTimer();
 }
 
@@ -49,6 +48,11 @@ void CharacterRunnerState::OnSwipeDirection(SwipeDirection swipe, bool canQueue)
         return;
     queuedSwipe = swipe;
     canSwipeWait = canQueue;
+}
+
+void CharacterRunnerState::TakeQueuedSwipe(const CharacterRunnerState& previous) {
+    queuedSwipe = previous.queuedSwipe;
+    canSwipeWait = previous.canSwipeWait;
 }
 
 void CharacterRunnerState::OnCollision(const CharacterRunnerCollision& collision) {
@@ -170,7 +174,7 @@ int CharacterRunnerState::GetSwitchDirection() const {
 
 bool CharacterRunnerState::MustSwipeWait() const {
     const SwipeDirection running = GetSwitchDirection() == Lanes::Right ? SwipeDirection::Right : SwipeDirection::Left;
-    return canSwipeWait && model.PathFollower.SwitchingLanes && queuedSwipe == running;
+    return canSwipeWait && rules.CanSwitchLanes && model.PathFollower.SwitchingLanes && queuedSwipe == running;
 }
 
 void CharacterRunnerState::PerformQueuedSwipe() {

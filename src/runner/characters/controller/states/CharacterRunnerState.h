@@ -52,6 +52,8 @@ public:
     /// Keeps the swipe for the next update, in place of an earlier one. One along a running lane switch waits for its
     /// end if it can be queued.
     void OnSwipeDirection(SwipeDirection swipe, bool canQueue);
+    /// For a swipe that still waits as one state follows another.
+    void TakeQueuedSwipe(const CharacterRunnerState& previous);
     void OnCollision(const CharacterRunnerCollision& collision);
     void OnGroundLoseContact();
     void TakeOff();

@@ -21,9 +21,12 @@ void CharacterRunnerStateMachine::Init(CharacterRunnerController& controller) {
 void CharacterRunnerStateMachine::ChangeState(CharacterRunnerStateId stateId) {
     if (stateId == currentId)
         return;
+    CharacterRunnerState& next = *states.at(stateId);
+    if (HasState())
+        next.TakeQueuedSwipe(GetCurrentState());
     ExitCurrentState();
     currentId = stateId;
-    GetCurrentState().Enter();
+    next.Enter();
 }
 
 template <class... States>

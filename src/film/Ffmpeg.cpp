@@ -1,4 +1,4 @@
-#include "engine/codec/Ffmpeg.h"
+#include "film/Ffmpeg.h"
 
 #include "core/errors/Exceptions.h"
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/codec/EncodedMedia.h"
-#include "engine/codec/Ffmpeg.h"
+#include "film/Ffmpeg.h"
 
 namespace Quenlo::Engine {
 

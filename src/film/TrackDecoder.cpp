@@ -1,4 +1,4 @@
-#include "engine/codec/TrackDecoder.h"
+#include "film/TrackDecoder.h"
 
 #include <algorithm>
 
