@@ -217,12 +217,6 @@ void MainStateController::RefreshLootBoxBadge() {
 
 bool MainStateController::RedrawOffers() {
     ShowTimeMachine();
-    if (model.GetTutorialHintToShow() == TutorialStep::TimeMachineUpgraded) {
-        // The lesson asks for an upgrade, or for another run while that is out of reach.
-        GetContext().TutorialHelperController->HideOverlay();
-        mainTutorialController->OnBringToFront();
-        TryShowTutorialHint();
-    }
     return false;
 }
 
