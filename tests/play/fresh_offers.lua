@@ -41,8 +41,12 @@ function cases.boxes()
     assert(not visible "epicPrice")
     expect.contains(table.concat(texts(), " "), "300")
 
-    -- A finger that was down before the price changed buys nothing.
-    send(function(document) document.zr.ext.lBPP = { v = 400 } end)
+    -- A finger that was down before the price changed buys nothing, even if it lifts in that frame.
+    local prices = { 350, 400 }
+    each_frame(function()
+        local price = table.remove(prices, 1)
+        if price then send(function(document) document.zr.ext.lBPP = { v = price } end) end
+    end)
     tap "premiumPrice"
     expect.equal(balance(Gems), 500)
     seconds(0.5)
