@@ -9,7 +9,9 @@ local Hub = "MainState"
 -- In game seconds.
 local LongestWayHome, Beat = 180, 0.35
 --- A dialog of the host's covers all others.
-local WaysOut = { "hostAccept", "closeButton", "exitButton", "quitButton", "keepPlayingButton", "ok", "tryOutfit", "lootboxButton" }
+local WaysOut = {
+    "hostAccept", "closeButton", "exitButton", "quitButton", "keepPlayingButton", "ok", "tryOutfit", "lootboxButton", "spinButton",
+}
 
 local function settle()
     repeat
