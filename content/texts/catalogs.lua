@@ -48,9 +48,9 @@ return {
 
     ["Shop.Section.Offer"] = { en = "Special offer", es = "Oferta especial", ru = "Спецпредложение" },
     ["Shop.Section.OfferExplained"] = {
-        en = "The kit holds Brolo's centurion outfit, gems, keys and a premium box. What's in the box is random.",
-        es = "El equipo incluye el traje de centurión de Brolo, gemas, llaves y una caja prémium. El contenido de la caja es aleatorio.",
-        ru = "В наборе: костюм центуриона для Броло, кристаллы, ключи и премиум-сундук. Содержимое сундука выпадает случайно.",
+        en = "Everything on the card is yours at once. If there is a box, what's in it is random.",
+        es = "Todo lo que aparece en la tarjeta será tuyo. Si hay una caja, su contenido es aleatorio.",
+        ru = "Ты получишь всё, что показано на карточке. Если там есть сундук, его содержимое выпадает случайно.",
     },
     ["Shop.Section.Gems"] = { en = "Gems", es = "Gemas", ru = "Кристаллы" },
     ["Shop.Section.Keys"] = { en = "Keys", es = "Llaves", ru = "Ключи" },

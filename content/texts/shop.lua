@@ -1,13 +1,23 @@
 return {
     ["Shop.Title"] = { en = "Shop", es = "Tienda", ru = "Магазин" },
     ["Shop.Ok"] = { en = "Got it", es = "Entendido", ru = "Понятно" },
-    ["Shop.Outfit"] = { en = "Outfit", es = "Traje", ru = "Костюм" },
     ["Shop.Owned"] = { en = "Owned", es = "Ya lo tienes", ru = "Уже есть" },
     ["Shop.NotEnough"] = { en = "You need more gems", es = "Necesitas más gemas", ru = "Не хватает кристаллов" },
     ["Shop.Paid"] = {
         en = "It's yours! Collect it on your way out",
         es = "¡Ya es tuyo! Recógelo al salir",
         ru = "Куплено! Забери на выходе",
+    },
+    ["Shop.Pending"] = {
+        en = "Payment pending. Your pack will follow",
+        es = "Pago pendiente. Tu paquete llegará después",
+        ru = "Ждём оплату. Покупка придёт следом",
+    },
+    ["Shop.Failed"] = { en = "The payment failed", es = "El pago ha fallado", ru = "Оплата не прошла" },
+    ["Shop.ComeBack"] = {
+        en = "Come back later for more offers",
+        es = "Vuelve más tarde para ver más ofertas",
+        ru = "Загляни позже: будут новые предложения",
     },
     needed = { en = "You need {0} more", es = "Necesitas {0} más", ru = "Нужно ещё {0}" },
 }

@@ -99,4 +99,24 @@ function cases.pack_on_order()
     expect.equal(balance(Gems), 40)
 end
 
+--- What the game cannot give is not sold, and the connection is not blamed for it.
+function cases.packs_without_goods()
+    players.launchAtHub()
+    tap "shopButton"
+    wait_until(function() return visible "gems_handful" end)
+    download(function(document)
+        document.ext.sIts[1].pRs[1].v = "running-box"
+        document.ext.sIts[2].pRs[1].a = 777
+        document.zr.ext.oIC.oI[1].oR = json.decode "[]"
+    end)
+    expect.text "777"
+    assert(not visible "gems_handful")
+    assert(not visible "keys_few")
+    download(function(document) document.ext.sIts = json.decode "[]" end)
+    expect.text "Come back later for more offers"
+    host { network = false }
+    seconds(0.5)
+    expect.text "Go online for more offers"
+end
+
 playEach(cases)

@@ -83,7 +83,7 @@ endRun(0)
 seconds(2)
 assert(not visible(Offer))
 assert(table.concat(texts(), " "):find "0%d:%d%d", "no countdown")
-expect.text "Use keys to open your boxes"
+expect.text "Use keys to open boxes"
 shot "waiting"
 host { video = "skip" }
 wait_until(function() return visible(Offer) end, 60, "the video's offer")

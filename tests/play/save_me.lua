@@ -69,3 +69,13 @@ for _, left in ipairs { 10, 0 } do
 end
 expect.equal(offerAfterCrash(), "none")
 expectFinishes(5)
+
+-- An ad may come between the end of a video and the run that it has saved.
+host { network = true, video = "reward", interstitial = true }
+local ad = { id = "InterstitialState", sTSIds = { { f = "PlayVideoState", t = "SaveMeState" } } }
+config(json.encode { ext = { pUC = { sSWD = 0, mSWD = 0 }, ps = { ad } } })
+runs.start()
+expect.equal(offerAfterCrash(), "video")
+tap "watchAdButton"
+wait_until(function() return screen() == "InterstitialState" end, nil, "the ad")
+runs.wait_for_running()

@@ -42,8 +42,12 @@ tap "ok"
 wait_screen "ShopState"
 
 -- Only a completed purchase gives anything.
-for _, answer in ipairs { "hostDecline", "hostFail", "hostPending" } do
+for answer, note in pairs { hostDecline = false, hostFail = "failed", hostPending = "pending" } do
     buyAndAnswer(answer)
+    for _, name in ipairs { "paid", "failed", "pending" } do
+        expect.equal(visible(name), name == note)
+    end
+    seconds(2)
 end
 back()
 wait_screen "MainState"
@@ -57,7 +61,7 @@ openShop "gems_handful"
 for _, pack in ipairs { "gems_handful", "centurion_offer" } do
     tap(pack)
     wait_until(function() return visible "paid" end, 2, "the confirmation")
-    seconds(2)
+    seconds(3)
 end
 expect.text "Owned"
 shot "shop_owned"
@@ -118,6 +122,8 @@ document.zr.ext.sLC.s = { { t = "offer", i = { "keys_few" } } }
 config(json.encode(document))
 openShop "card"
 expect.contains(table.concat(texts()), "00:09:")
+expect.text "A few keys"
+expect.text "3"
 wait_until(function() return balance "keys" == 1 end, 600, "the free key")
 seconds(1)
 expect.text "1"

@@ -18,32 +18,21 @@ local function tile(id)
         offer.card(look, {
             ui.icon "glow" { y = 50, size = 320, sprite = "glow", color = "#fff3a090" },
             ui.box "picture" { y = 48, size = 256, scale = 0.9, pictures[id] },
-            ui.label "name" { at = "top", y = -14, wide = 28, height = 76, fontSize = 31, wrap = true, key = "Pack." .. id },
+            ui.label "name" { at = "top", y = -14, wide = 28, height = 76, fontSize = 31, wrap = true, dynamic = true },
             ui.label "amount" { y = -94, wide = 24, height = 76, fontSize = 64, text = "" },
             offer.priceTag { at = "bottom", y = 28, size = { 272, 96 } },
         }),
     }
 end
 
-local function extra(x, icon, words)
-    return ui.box "extra" {
-        at = "left", x = x, y = 46, size = 170,
-        ui.icon "sign" { size = 146, icon = icon },
-        ui.label "count" { at = "bottom", y = -52, wide = 0, height = 70, fontSize = 58, text = words },
-    }
-end
-
 local function kit(pack)
     return ui.box {
         size = { offer.FullWidth, 490 },
-        offer.card({ color = "pink", uncounted = true }, {
-            ui.shine "shine" { at = "left", x = 16, y = 30, size = 400 },
-            ui.box "picture" { at = "left", x = 88, y = 44, size = 256, scale = 1.25, pictures[pack.id] },
-            ui.label "outfit" { at = "bottomLeft", x = 40, y = 56, size = { 350, 70 }, fontSize = 54, key = "Shop.Outfit" },
-            ui.label "name" { at = "topRight", x = -40, y = -24, size = { 570, 84 }, style = "title", fontSize = 62, key = "Pack." .. pack.id },
-            extra(420, "hard-currency", "120"),
-            extra(605, "keys", "5"),
-            extra(790, "premium-box", "1"),
+        offer.card({ color = "pink", listed = true }, {
+            ui.shine "shine" { at = "left", x = 16, size = 400 },
+            ui.box "picture" { at = "left", x = 88, y = 4, size = 256, scale = 1.3, pictures[pack.id] },
+            ui.label "name" { at = "topRight", x = -40, y = -24, size = { 570, 84 }, style = "title", fontSize = 62, dynamic = true },
+            ui.label "amount" { at = "right", x = -40, y = 22, size = { 570, 230 }, fontSize = 90, wrap = true, text = "" },
             offer.priceTag { at = "bottomRight", x = -115, y = 36, size = { 420, 108 } },
         }),
     }

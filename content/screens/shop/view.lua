@@ -21,20 +21,21 @@ local row = ui.row "row" { active = false, size = { offer.FullWidth, offer.RowHe
 
 local single = ui.box "single" {
     active = false, size = { offer.FullWidth, 220 },
-    offer.card({ color = "purple", margin = 32 }, {
-        ui.icon "gift" { at = "left", x = 70, size = 170, icon = "gift" },
-        ui.label "amount" { fill = { 270, 30, 420, 20 }, style = "gold", text = "" },
-        offer.priceTag { at = "right", x = -60, size = { 320, 110 } },
+    offer.card({ color = "purple", margin = 32, listed = true }, {
+        ui.icon "gift" { at = "left", x = 46, size = 150, icon = "gift" },
+        ui.label "name" { fill = { 210, 108, 370, 24 }, fontSize = 44, dynamic = true },
+        ui.label "amount" { fill = { 210, 22, 370, 92 }, fontSize = 64, text = "" },
+        offer.priceTag { at = "right", x = -44, size = { 310, 110 } },
     }),
 }
 
 local noInternet = ui.box "noInternet" {
     active = false, size = { offer.FullWidth, 200 },
-    ShopOfferCellView(with(offer.Movements, { isNoInternetCell = true })),
+    ShopOfferCellView(with(offer.Movements, { isNoInternetCell = true, words = "words" })),
     ui.plate "card" {
         fill = { 32, 0, 32, 0 },
         ui.icon "sign" { at = "left", x = 44, y = 4, size = 130, glyph = "globe", color = "#8fe6ff" },
-        ui.label "words" { fill = { 210, 24, 40, 18 }, style = "body", fontSize = 52, align = "Left", key = "Pack.offline" },
+        ui.label "words" { fill = { 210, 24, 40, 18 }, style = "body", fontSize = 52, align = "Left", dynamic = true },
     },
     offer.movements { timeline.wobble { "sign", by = { 0, 0, 24 }, duration = 0.8 }, timeline.pulse { "card", to = 1.05, duration = 0.4 } },
 }
@@ -47,9 +48,9 @@ local function note(name, color, key, cues)
             ui.label "words" { fill = { 40, 26, 40, 16 }, fontSize = 48, key = key },
         },
         timeline.director(name .. "Timeline") {
-            timeline.active { name, duration = 1.8, afterwards = "Inactive" },
+            timeline.active { name, duration = 2.4, afterwards = "Inactive" },
             timeline.popIn(name),
-            timeline.popOut { name, at = 1.6 },
+            timeline.popOut { name, at = 2.2 },
             cues,
         },
     }
@@ -67,6 +68,8 @@ return ui.screen {
         playTimelineBeforeKeyReceivedTime = KeyLead,
         notEnoughCurrencyTimeline = "shortageTimeline",
         paidTimeline = "paidTimeline",
+        pendingTimeline = "pendingTimeline",
+        failedTimeline = "failedTimeline",
     },
     MusicStateComponent { onEnterMusicState = "Music/Shop" },
     StateTransitionComponent {
@@ -96,6 +99,8 @@ return ui.screen {
         },
         note("shortage", "red", "Shop.NotEnough", { timeline.sound "Ui_Denied", timeline.shake "gems" }),
         note("paid", "green", "Shop.Paid", timeline.sound "Ui_Purchase"),
+        note("pending", "blue", "Shop.Pending"),
+        note("failed", "red", "Shop.Failed", timeline.sound "Ui_Denied"),
     },
     timeline.director "keyReceived" { timeline.after(KeyLead, { timeline.sound "Ui_Key", timeline.pulse { "keys", to = 1.2, duration = 0.4 } }) },
     timeline.director "opening" { ui.screenIn(moving) },

@@ -99,8 +99,8 @@ local alarm = [[
     bb5! - g5 bb5 a5 g5 f5 g5 | g5! - - eb5 bb4 - eb5 g5 | a5! - e5 - c#5 - e5 g5 | a5! - - - a4' a4' a4' .
 ]]
 local landslide = [[
-    g5! - d5 g5 a5 bb5 a5 g5 | bb5! - - g5 d5 - g5 bb5 | a5! - f5 a5 d6! - a5 f5 | d5! - - a4 d5 - f5 a5 |
-    bb5! - g5 eb5 g5 bb5 g5 eb5 | c6! - - g5 eb5 - c5 eb5 | e5! - a5 c#6 - a5 e5 g5 | a5! - - - e5' e5' a5' .
+    d6! - c6 bb5 a5 g5 a5 bb5 | c6! bb5 a5 g5 d5 - g5 - | a5! - g5 f5 e5 d5 e5 f5 | g5! f5 e5 d5 a4 - d5 - |
+    bb5! - g5 f5 eb5 f5 g5 bb5 | eb6! d6 c6 bb5 g5 - eb5 - | e5! - g5 a5 c#6 - d6 e6 | e6! - c#6 a5 e5' e5' a5' .
 ]]
 local flight = [[
     f5! . a5 d6! - a5 f5 a5 | bb5! - f5 d5 - . d5 f5 | g5! . g5 bb5! - g5 d5 g5 | e5! - - c#5 - . e5 g5 |

@@ -1,18 +1,18 @@
--- The pirates' tunes: a rolling shanty for the pier, a reel for the open sea, and the same reel in a storm.
+-- The pirates' tunes: a rolling shanty for the pier, a reel for the open sea, and what a storm makes of it.
 local music = require("lib.music")
 local join, times = music.join, music.times
 
 -- The shanty is in six-eight. The squeezebox calls, and the crew stamps its answer.
 local call = "e5! - b4 e5 f#5 g5 | a5! - g5 f#5 - d5 | g5! - d5 g5 a5 b5 | a5! - . a5! - ."
 local verse = join(call, "b5! - g5 c6 b5 a5 | b5! - g5 e5 f#5 g5 | a5 - f#5 g5 - e5 | f#5! - . b4! - .")
-local verse_end = join(call, "c6! - b5 a5 - g5 | b5! - g5 e5 - g5 | f#5 g5 a5 f#5 - d#5 | e5! - . e5! - .")
+local verse_end = join(call, "c6! - b5 a5 - g5 | b5! - g5 e5 - g5 | f#5! - a5 f#5 - d#5 | e5! - . e5! - .")
 local chorus = [[
     d5! - - g5! - - | b5! - a5 g5 - b5 | c6! - - e5 - g5 | d6! - - b5 - . |
     c6! - b5 a5 - c6 | b5! - a5 g5 - e5 | a5 - e5 c#5 e5 g5 | f#5! - . d5! - .
 ]]
 local chorus_end = [[
     d5! - - g5! - - | b5! - a5 g5 - b5 | e6! - - c6 - e6 | d6! - - b5 - . |
-    c6! b5 a5 e5 - a5 | b5! a5 g5 e5 - g5 | f#5 - b5 a5 g5 f#5 | e5! - - . . b4?
+    c6! b5 a5 e5 - a5 | b5! a5 g5 e5 - g5 | f#5 - b5 a5 - f#5 | e5! - - . . b4?
 ]]
 -- No wind: the sails hang, and somebody remembers home.
 local calm = [[
@@ -81,7 +81,8 @@ local main = music.loop {
         music.part("choir", form.follow(join(music.rest(3), "x! - . x! - ."), "e3", "ABEF"), { Volume = 0.34, Reverb = 0.5 }),
         music.part("choir", form.follow(". | x! - . x! - .", "e3", "N"), { Volume = 0.28, Reverb = 0.4 }),
         music.part("choir", form.follow("x?", "e3", "CDGHIJ"), { Volume = 0.42, Reverb = 0.5 }),
-        music.part("banjo", form.follow(". x?' x' . x?' x'", "g3", "ABCDEFGHKLM"), { Volume = 0.26, Pan = 0.5 }),
+        music.part("banjo", form.follow(". x?' x' . x?' x' | . x?' . . x?' x'", "g3", "ABCDEFGHK"), { Volume = 0.26, Pan = 0.5 }),
+        music.part("banjo", form.follow(". . x' . . x'", "g3", "LM"), { Volume = 0.3, Pan = 0.5 }),
         music.part("nylon_guitar", form.follow("1 5 8 3 8 5", "g3", "IJ"), { Volume = 0.34, Pan = 0.4 }),
         music.part("tuba", form.follow("1!' - . 5' - .", "f1", "ABCDEFGHN"), { Volume = 0.36, Reverb = 0.1 }),
         music.part("acoustic_bass", form.follow("1! - . 5 - 5?", "f1"), { Volume = 0.55, Reverb = 0.05 }),
@@ -93,17 +94,19 @@ local main = music.loop {
     },
 }
 
+-- A long note, a turn around the next, and the same a step lower, as the ship goes down into a trough.
 local reel = [[
-    a4! c5 e5 a5! - e5 c5 e5 | g5! - d5 b4 g4 b4 d5 g5 | f5! a5 c6 a5 f5! - a5 f5 | e5! g#5 b5 g#5 e5! - . e5 |
-    a5! - c6 b5 a5 e5 c5 e5 | g5! - b5 a5 g5 d5 b4 d5 | f5! e5 d5 f5 e5! d5 b4 g#4 | a4! - e5 - a5! - . .
+    a5! - e5 a5 b5 c6 b5 a5 | g5! - d5 g5 a5 b5 a5 g5 | a5! g5 f5 g5 a5 c6 a5 f5 | e5! - g#5 b5 e5! - . e5 |
+    a5! - e5 a5 b5 c6 b5 c6 | d6! - b5 g5 a5 b5 d6 b5 | a5! f5 e5 f5 g#5! - b5 e5 | a5! - e5 - a5! - . .
 ]]
 local swell = [[
     e5! - - g5 c6! - - - | b5 - g5 - d5 - - - | f5! - - a5 d6! - c6 - | c6 - a5 - e5 - - - |
     a5! - - c6 f6! - e6 - | e6 - c6 - g5 - c6 - | b5! - a5 - f#5 - d#5 - | e5! - g#5 - b5! - . .
 ]]
+-- The bow rocks between the tune and one open string.
 local spray = [[
-    a5! b5 c6 a5 e5 a5 c6 e6 | d6! c6 b5 c6 a5 - e5 - | g5! a5 b5 g5 d5 g5 b5 d6 | d6! b5 a5 b5 g5 - d5 - |
-    f5! g5 a5 f5 c5 f5 a5 c6 | c6! a5 g5 a5 f5 - a5 - | e5! f#5 g#5 e5 b4 e5 g#5 b5 | d6! - b5 g#5 e5 - . .
+    a5! e5 c6 e5 b5 e5 a5 e5 | c6! e5 b5 e5 a5 c6 e6 c6 | b5! d5 a5 d5 g5 d5 b5 d5 | d6! d5 c6 d5 b5 - g5 d5 |
+    a5! c5 g5 c5 f5 g5 a5 c6 | f6! c6 e6 c6 d6 c6 a5 c6 | b5! e5 g#5 e5 b5 e5 d6 e5 | e6! d6 b5 g#5 e5' . e5' .
 ]]
 local homeward = [[
     e5! . g5 c6! - g5 e5 g5 | b5! - g5 e5 - . e5 g5 | a5! . a5 c6! - a5 f5 a5 | g5! - - d5 - . d5 d5 |
@@ -115,15 +118,40 @@ local sea = music.form {
     C = "Am | Am | G | G | F | F | E7 | E7",
     D = "C | Em | F | G | C | Am | Dm E7 | Am",
 }
+
+-- In the storm the reel goes on against horns that call from the dark, and even the traveller's tune turns minor.
+local horns = [[
+    a5! - - - e5 - a5 - | c6! - - - a5 - e5 - | d6! - - - bb5 - f5 - | c6! - - - a5 - - - |
+    a5! - - - f5 - a5 - | d6! - - - f6 - d6 - | d6! - bb5 - f5 - bb5 - | g#5! - b5 - e6 - - .
+]]
+local foam = [[
+    a5 e5 a5 e5 c6 e5 a5 e5 | c6 e5 c6 e5 e6 e5 c6 e5 | d6 f5 d6 f5 bb5 f5 d6 f5 | c6 e5 c6 e5 a5 e5 c6 e5 |
+    a5 f5 a5 f5 c6 f5 a5 f5 | d6 a5 d6 a5 f6 a5 d6 a5 | bb5 f5 d6 f5 bb5 f5 d6 f5 | g#5 e5 b5 e5 d6 e5 b5 g#5
+]]
+local thunder = [[
+    a5! . a5 b5 c6! . a5 . | . | c6! . c6 d6 f6! . c6 . | . | b5! . b5 c6 d6! . b5 . | . | e5! . e5 f#5 g#5! . b5 . | d6! b5 g#5 e5 b5' e5' g#5' .
+]]
+local lightning = [[
+    . | e6! d6 c6 b5 a5 - e5 - | . | f6! e6 d6 c6 a5 - f5 - | . | g6! f6 d6 c6 b5 - d6 - | e5! . e5 f#5 g#5! . b5 . | d6! b5 g#5 e5 b5' e5' g#5' .
+]]
+local astray = [[
+    c5! . e5 a5! - e5 c5 e5 | g5! - e5 b4 - . b4 e5 | f5! . f5 a5! - f5 c5 f5 | f5! - - d5 - . d5 d5 |
+    c5! . e5 a5! - e5 a5 b5 | c6! - a5 f5 - . f5 g5 | a5! f5 d5 f5 g#5! - b5 - | a5! - e5 - a5! - . .
+]]
+local gale = music.form {
+    A = "Am | G | F | E | Am | G | Dm E7 | Am",
+    B = "Am | Am | Bb | Am | F | Dm | Bb | E7",
+    C = "Am | Am | F | F | G | G | E7 | E7",
+    D = "Am | Em | F | Dm | Am | F | Dm E7 | Am",
+}
 local gallop = join(times(7, "kick . snare kick? kick . snare ."), "kick . snare snare? hightom hightom? tom lowtom")
 
-local function atSea(tempo, parts)
+local function atSea(tempo, form, parts)
     return music.loop {
         Tempo = tempo,
         Order = "A B C D B A D C",
         Parts = {
-            music.part("fiddle", sea.notes { A = reel, B = swell, C = spray, D = homeward }, { Volume = 0.38, Pan = 0.2 }),
-            music.part("acoustic_bass", sea.follow("1! . 5 . 1! . 5 3", "f1"), { Volume = 0.65, Reverb = 0.05 }),
+            music.part("acoustic_bass", form.follow("1! . 5 . 1! . 5 3", "f1"), { Volume = 0.65, Reverb = 0.05 }),
             music.drums(gallop, { Volume = 0.8 }),
             music.drums(join("crash?", music.rest(7)), { Volume = 0.6 }),
             table.unpack(parts),
@@ -131,18 +159,22 @@ local function atSea(tempo, parts)
     }
 end
 
-local special = atSea(152, {
+local special = atSea(152, sea, {
+    music.part("fiddle", sea.notes { A = reel, B = swell, C = spray, D = homeward }, { Volume = 0.38, Pan = 0.2 }),
     music.part("accordion", sea.follow(". x' . x' . x' . x'", "g3"), { Volume = 0.36, Pan = -0.35 }),
     music.part("banjo", sea.notes { A = reel, C = spray }, { Volume = 0.55, Pan = 0.45 }),
     music.part("banjo", sea.follow("1 5 8 5 3 5 8 5", "g3", "BD"), { Volume = 0.3, Pan = 0.45 }),
     music.part("piccolo", sea.notes { B = swell, D = homeward }, { Volume = 0.17, Pan = -0.2, Reverb = 0.5 }),
 })
 
-local storm = atSea(168, {
-    music.part("brass", sea.notes { A = reel, B = swell, D = homeward }, { Volume = 0.65, Transpose = -12, Pan = -0.2 }),
-    music.part("tremolo_strings", sea.follow("x x", "a3"), { Volume = 0.26, Pan = -0.4 }),
-    music.part("choir", sea.follow("x! - x! -", "e3"), { Volume = 0.13, Reverb = 0.6 }),
-    music.part("timpani", sea.follow("1! . . 1 . . 5 5?", "f2"), { Volume = 0.5 }),
+local storm = atSea(168, gale, {
+    music.part("fiddle", gale.notes { A = reel, C = lightning, D = astray }, { Volume = 0.38, Pan = 0.2 }),
+    music.part("fiddle", gale.notes { B = foam }, { Volume = 0.24, Pan = 0.3 }),
+    music.part("brass", gale.notes { A = reel, B = horns, C = thunder, D = astray }, { Volume = 0.65, Transpose = -12, Pan = -0.2 }),
+    music.part("strings", gale.notes { C = thunder }, { Volume = 0.6, Transpose = -12, Pan = -0.4 }),
+    music.part("tremolo_strings", gale.follow("x x", "a3", "ABD"), { Volume = 0.26, Pan = -0.4 }),
+    music.part("choir", gale.follow("x! - x! -", "e3", "ABD"), { Volume = 0.13, Reverb = 0.6 }),
+    music.part("timpani", gale.follow("1! . . 1 . . 5 5?", "f2"), { Volume = 0.5 }),
 })
 
 local crash = music.jingle {

@@ -9,7 +9,7 @@ local opening = [[
 local question = join(opening, "e5! . g5 a5 . g5 e5 g5 | a5! - - . [d5 d5] d5 e5 .")
 local answer = join(opening, "e5! . g5 e5 a5! . b5 a5 | g5! - - . g4' . . .")
 local giant = [[
-    e3! - . e3 g3 - b3 - | c4! - . b3 g3 - e3 - | d3! - . d3 g3 - b3 - | a3! - - - . d3' e3' f#3' |
+    e3! - . e3 g3 - b3 - | c4! - . a3 g3 - e3 - | d3! - . d3 g3 - b3 - | a3! - - - . d3' e3' f#3' |
     e3! - . e3 g3 - b3 - | e4! - . d4 c4 - g3 - | a3! . c4 . e4 . c4 . | d4! - - - d3' . . .
 ]]
 local birds = ". | . . . . . [e6 g6] e6 . | . | . . [a6 b6] a6 . . . . | . | . . . . . [g6 a6] g6 . | . | . . . . d6 e6 [a6 b6] d7"

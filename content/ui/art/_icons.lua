@@ -235,6 +235,13 @@ icons.star = { solid(draw.star(64, 67, 61), Gold), fill(draw.star(64, 66, 34), "
 icons.heart = { solid(Heart, tints.red), line("M24 44Q25 30 38 28", Shine, 6) }
 icons.clock = { solid(rect(51, 7, 26, 13, 5), Gold), solid(rect(58, 16, 12, 12), Gold), clockFace(64, 70, 45, tints.blue) }
 
+icons.outfit = {
+    solid(polygon({ 44, 12, 64, 26, 84, 12, 122, 34, 108, 64, 95, 58, 95, 114, 33, 114, 33, 58, 20, 64, 6, 34 }, 8), tints.red),
+    piece(rect(33, 78, 62, 14, 3), Gold),
+    line("M45 20Q64 48 83 20", Gold.base, 8),
+    line("M20 38L40 26", Shine, 4),
+}
+
 icons.trophy = {
     line("M34 28H15Q13 60 44 64M94 28H113Q115 60 84 64", Gold.deep, 9),
     solid(rect(56, 72, 16, 28), Gold),

@@ -20,7 +20,7 @@ namespace Quenlo::Engine::Audio {
 namespace {
 
 struct OutputChoice {
-    SoundOutput::Kind Kind = SoundOutput::Kind::Memory;
+    bool IsToSpeakers = false;
 };
 
 std::string GetBankPath(std::string_view bank) {
@@ -28,7 +28,7 @@ std::string GetBankPath(std::string_view bank) {
 }
 
 struct SoundSystem : Mixer, Trackable {
-    SoundSystem() : Mixer(ProcessWide<OutputChoice>().Kind) {
+    SoundSystem() : Mixer(ProcessWide<OutputChoice>().IsToSpeakers) {
         OnPhase(FramePhase::Effects).Add(this, &SoundSystem::Tick);
         Application::OnPauseChanged().Add(this, &SoundSystem::Suspend);
         Suspend(Application::IsPaused());
@@ -58,52 +58,51 @@ struct SoundSystem : Mixer, Trackable {
 
     void Tick() {
         const float seconds = Time::GetUnscaledDeltaTime();
-        if (ProcessWide<OutputChoice>().Kind == SoundOutput::Kind::Speakers)
+        if (ProcessWide<OutputChoice>().IsToSpeakers)
             KeepSpeakers(seconds);
         if (!Application::IsPaused())
             Update(seconds, SoundListener::FindCurrent());
-        Output->Advance(seconds);
+        Output.Advance(seconds);
     }
 
-    void Suspend(bool suspended) { Output->SetSuspended(suspended); }
+    void Suspend(bool suspended) { Output.SetSuspended(suspended); }
 
     /// A sound server may go away and come back, and a device may be plugged in later.
     void KeepSpeakers(float seconds) {
-        if (Output->IsLost()) {
+        if (Output.GetSpeakers() && !Output.GetSpeakers()->AreThere()) {
             Log::Warning("The sound device is gone; the game plays on in silence");
-            TakeOutput(std::make_shared<SoundOutput>(SoundOutput::Kind::Memory));
+            Output.SetSpeakers(nullptr);
         }
-        if (Output->GetKind() == SoundOutput::Kind::Speakers)
-            return;
         secondsToNextTry -= seconds;
-        if (secondsToNextTry <= 0 && !isSeeking)
+        if (!Output.GetSpeakers() && secondsToNextTry <= 0 && !isSeeking)
             SeekSpeakers().Detach();
     }
 
     Task<void> SeekSpeakers() {
         isSeeking = true;
-        const auto opening = Workers::Run([] { return std::make_shared<SoundOutput>(SoundOutput::Kind::Speakers); });
-        const std::shared_ptr<SoundOutput> found = co_await opening;
+        const auto seeking = Workers::Run([] { return std::make_shared<Speakers>(); });
+        const std::shared_ptr<Speakers> speakers = co_await seeking;
         isSeeking = false;
-        secondsBetweenTries = std::min(2 * secondsBetweenTries, LongestSecondsBetweenTries);
+        if (speakers->AreThere()) {
+            Output.SetSpeakers(speakers);
+            secondsBetweenTries = ShortestSecondsBetweenTries;
+        } else {
+            if (!hasTried)
+                Log::Warning("There is no sound device; the game plays on in silence");
+            secondsBetweenTries = std::min(2 * secondsBetweenTries, LongestSecondsBetweenTries);
+        }
+        hasTried = true;
         secondsToNextTry = secondsBetweenTries;
-        if (found->GetKind() == SoundOutput::Kind::Speakers)
-            TakeOutput(found);
-    }
-
-    void TakeOutput(std::shared_ptr<SoundOutput> output) {
-        secondsBetweenTries = secondsToNextTry = ShortestSecondsBetweenTries;
-        ChangeOutput(std::move(output));
-        Suspend(Application::IsPaused());
     }
 
 private:
-    static constexpr float ShortestSecondsBetweenTries = 2;
-    static constexpr float LongestSecondsBetweenTries = 30;
+    static constexpr float ShortestSecondsBetweenTries = 1;
+    static constexpr float LongestSecondsBetweenTries = 8;
 
     float secondsBetweenTries = ShortestSecondsBetweenTries;
-    float secondsToNextTry = ShortestSecondsBetweenTries;
+    float secondsToNextTry = 0;
     bool isSeeking = false;
+    bool hasTried = false;
 };
 
 SoundSystem& GetSystem() {
@@ -121,13 +120,11 @@ Task<> LoadOnceFetched(std::string bank) {
 } // namespace
 
 void UseSpeakers() {
-    ProcessWide<OutputChoice>().Kind = SoundOutput::Kind::Speakers;
-    if (GetSystem().Output->GetKind() != SoundOutput::Kind::Speakers)
-        Log::Warning("There is no sound device; the game plays on in silence");
+    ProcessWide<OutputChoice>().IsToSpeakers = true;
 }
 
 float GetLevel() {
-    return GetSystem().Output->GetLevel();
+    return GetSystem().Output.GetLevel();
 }
 
 void LoadBank(const std::string& bank) {
@@ -220,7 +217,7 @@ Event<std::span<const float>>& OnMixed() {
 }
 
 float TakePeak() {
-    return Audio::GetSystem().Output->TakePeak();
+    return Audio::GetSystem().Output.TakePeak();
 }
 
 std::string GetMusic() {

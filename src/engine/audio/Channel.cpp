@@ -70,10 +70,6 @@ bool Channel::Update(bool shouldPlay) {
     return true;
 }
 
-float Channel::GetSecondsAhead() const {
-    return float(harmonies.size() * FramesPerStreamBuffer) / SampleRate;
-}
-
 void Channel::Open(size_t bufferCount) {
     alGenSources(1, &source);
     buffers.resize(bufferCount);

@@ -32,9 +32,6 @@ public:
     /// What is in tune with what is heard now; 0 when that is not known.
     int GetHarmony() const { return harmonies.empty() ? 0 : harmonies.front(); }
 
-    /// How much of a tune has been decoded and not yet played.
-    float GetSecondsAhead() const;
-
 private:
     void Open(size_t bufferCount);
     void Refill();

@@ -26,14 +26,6 @@ void ReportDamage(const Sound& sound, const FormatException& damage) {
 
 } // namespace
 
-void Mixer::ChangeOutput(std::shared_ptr<SoundOutput> output) {
-    voices.remove_if([](Voice& voice) { return !voice.IsLooping() && !voice.GetTune(); });
-    std::ranges::for_each(voices, &Voice::Disconnect);
-    Output = std::move(output);
-    Output->Use();
-    std::ranges::for_each(voices, &Voice::Connect);
-}
-
 void Mixer::AddBank(const std::string& name, std::shared_ptr<const SoundBank> bank) {
     library.Add(name, bank);
     for (const MusicCue& cue : bank->Music) {

@@ -14,10 +14,7 @@ namespace Quenlo::Engine {
 /// What stands behind `Audio`: the loaded banks, the states and switches, and the voices that are playing.
 class Mixer {
 public:
-    explicit Mixer(SoundOutput::Kind output) { ChangeOutput(std::make_shared<SoundOutput>(output)); }
-
-    /// Music and loops go on in the new one.
-    void ChangeOutput(std::shared_ptr<SoundOutput> output);
+    explicit Mixer(bool isLimited) : Output(isLimited) {}
 
     bool HasBank(const std::string& name) const { return library.Contains(name); }
     void AddBank(const std::string& name, std::shared_ptr<const SoundBank> bank);
@@ -40,7 +37,7 @@ public:
     std::string GetMusic() const;
 
     /// Declared first because the voices must go before it does.
-    std::shared_ptr<SoundOutput> Output;
+    SoundOutput Output;
 
 private:
     struct SwitchSetting {

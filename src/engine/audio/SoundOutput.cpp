@@ -24,38 +24,46 @@ constexpr double SuspendFadeSeconds = 0.03;
 
 } // namespace
 
-SoundOutput::SoundOutput(Kind wanted) {
-    if (wanted == Kind::Speakers && OpenSpeakers())
-        kind = Kind::Speakers;
-    else
-        OpenMemory();
+SoundOutput::SoundOutput(bool isLimited) : lastSecond(SampleRate * Channels) {
+    const ALCint format[][2] = {{ALC_FORMAT_CHANNELS_SOFT, ALC_STEREO_SOFT},
+                                {ALC_FORMAT_TYPE_SOFT, ALC_FLOAT_SOFT},
+                                {ALC_FREQUENCY, SampleRate},
+                                {ALC_HRTF_SOFT, ALC_FALSE},
+                                {ALC_OUTPUT_LIMITER_SOFT, isLimited},
+                                {ALC_MAX_AUXILIARY_SENDS, 0},
+                                {0, 0}};
+    device = alcLoopbackOpenDeviceSOFT(nullptr);
+    context = device ? alcCreateContext(device, format[0]) : nullptr;
+    if (!context)
+        throw NotSupportedException("OpenAL Soft cannot mix into memory");
+    alcMakeContextCurrent(context);
+    alDistanceModel(AL_NONE);
 }
 
 SoundOutput::~SoundOutput() {
+    speakers.reset();
     if (alcGetCurrentContext() == context)
         alcMakeContextCurrent(nullptr);
     alcDestroyContext(context);
     alcCloseDevice(device);
 }
 
-void SoundOutput::Use() const {
-    alcMakeContextCurrent(context);
-    alDistanceModel(AL_NONE);
-}
-
-bool SoundOutput::IsLost() const {
-    ALCint isConnected = ALC_TRUE;
-    if (kind == Kind::Speakers)
-        alcGetIntegerv(device, ALC_CONNECTED, 1, &isConnected);
-    return isConnected == ALC_FALSE;
+void SoundOutput::SetSpeakers(std::shared_ptr<Speakers> newSpeakers) {
+    speakers = std::move(newSpeakers);
+    if (!speakers)
+        return;
+    speakers->Play([this](std::span<float> samples) {
+        alcRenderSamplesSOFT(device, samples.data(), ALCsizei(samples.size() / Channels));
+    });
+    speakers->SetPaused(IsStill());
 }
 
 void SoundOutput::Advance(double seconds) {
     const bool wasStill = IsStill();
     fadeLeft -= seconds;
-    if (kind == Kind::Speakers) {
+    if (speakers) {
         if (IsStill() && !wasStill)
-            alcDevicePauseSOFT(device);
+            speakers->SetPaused(true);
         return;
     }
     for (framesOwed += seconds * SampleRate; framesOwed >= 1;) {
@@ -74,8 +82,8 @@ void SoundOutput::Advance(double seconds) {
 }
 
 void SoundOutput::SetSuspended(bool suspended) {
-    if (kind == Kind::Speakers && IsStill() && !suspended)
-        alcDeviceResumeSOFT(device);
+    if (speakers && !suspended)
+        speakers->SetPaused(false);
     if (suspended && !isSuspended)
         fadeLeft = SuspendFadeSeconds;
     isSuspended = suspended;
@@ -89,30 +97,6 @@ float SoundOutput::GetLevel() const {
 
 float SoundOutput::TakePeak() {
     return std::exchange(peak, 0);
-}
-
-bool SoundOutput::OpenSpeakers() {
-    // The mix is balanced to stay below full scale; a rare pile-up is turned down rather than left to crackle.
-    const ALCint limited[] = {ALC_OUTPUT_LIMITER_SOFT, ALC_TRUE, ALC_MAX_AUXILIARY_SENDS, 0, 0};
-    device = alcOpenDevice(nullptr);
-    context = device ? alcCreateContext(device, limited) : nullptr;
-    if (device && !context)
-        alcCloseDevice(device);
-    return context != nullptr;
-}
-
-void SoundOutput::OpenMemory() {
-    const ALCint format[][2] = {{ALC_FORMAT_CHANNELS_SOFT, ALC_STEREO_SOFT},
-                                {ALC_FORMAT_TYPE_SOFT, ALC_FLOAT_SOFT},
-                                {ALC_FREQUENCY, SampleRate},
-                                {ALC_HRTF_SOFT, ALC_FALSE},
-                                {ALC_MAX_AUXILIARY_SENDS, 0},
-                                {0, 0}};
-    device = alcLoopbackOpenDeviceSOFT(nullptr);
-    context = device ? alcCreateContext(device, format[0]) : nullptr;
-    if (!context)
-        throw NotSupportedException("OpenAL Soft cannot mix into memory");
-    lastSecond.resize(SampleRate * Channels);
 }
 
 } // namespace Quenlo::Engine

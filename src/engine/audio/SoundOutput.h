@@ -1,31 +1,30 @@
 #pragma once
 
+#include "engine/platform/Speakers.h"
+
 #include <AL/alc.h>
 
 #include <cstddef>
+#include <memory>
 #include <vector>
 
 namespace Quenlo::Engine {
 
-/// Where the mix goes: to the speakers, or into memory in step with the frames.
+/// Where the mix goes: to the speakers, or while there are none, into memory in step with the frames, so that sounds
+/// start and end all the same.
 class SoundOutput {
 public:
-    enum class Kind { Speakers, Memory };
-
-    /// Falls back to memory when there are no speakers, so that sounds start and end all the same. Opening them takes a
-    /// while, which may be spent on any thread.
-    explicit SoundOutput(Kind wanted);
+    /// The mix is balanced to stay below full scale. When limited, a rare pile-up is turned down rather than left to
+    /// crackle.
+    explicit SoundOutput(bool isLimited);
     ~SoundOutput();
 
     SoundOutput(const SoundOutput&) = delete;
     SoundOutput& operator=(const SoundOutput&) = delete;
 
-    /// Makes it the one that sounds are played on from now on.
-    void Use() const;
-
-    Kind GetKind() const { return kind; }
-    /// Whether the speakers are gone. They will not come back by themselves.
-    bool IsLost() const;
+    /// Null for none.
+    void SetSpeakers(std::shared_ptr<Speakers> newSpeakers);
+    const Speakers* GetSpeakers() const { return speakers.get(); }
 
     /// Mixes that much into memory. Speakers keep their own time.
     void Advance(double seconds);
@@ -35,17 +34,15 @@ public:
 
     /// The RMS, 0 to 1, of the last second that was mixed into memory.
     float GetLevel() const;
-    /// The largest sample that was mixed into memory since the previous call. Nothing limits it there.
+    /// The largest sample that was mixed into memory since the previous call.
     float TakePeak();
 
 private:
-    bool OpenSpeakers();
-    void OpenMemory();
     bool IsStill() const { return isSuspended && fadeLeft <= 0; }
 
-    Kind kind = Kind::Memory;
     ALCdevice* device = nullptr;
     ALCcontext* context = nullptr;
+    std::shared_ptr<Speakers> speakers;
     bool isSuspended = false;
     /// What is left of the fade before everything stands still.
     double fadeLeft = 0;

@@ -23,27 +23,15 @@ float ToFadeRate(float seconds) {
 } // namespace
 
 Voice::Voice(std::shared_ptr<const Sound> sound, const SoundClip& clip, VoiceStart start, float volume, float semitones)
-    : sound(std::move(sound)), clip(clip), start(start), speed(std::exp2(semitones / SemitonesPerOctave)),
-      hadEmitter(start.Emitter), volume(volume), fade(start.Fade > 0 ? 0 : 1), fadePerSecond(ToFadeRate(start.Fade)),
+    : sound(std::move(sound)), clip(clip), start(start), hadEmitter(start.Emitter), volume(volume),
+      fade(start.Fade > 0 ? 0 : 1), fadePerSecond(ToFadeRate(start.Fade)),
       // A looping effect starts in mid-wave.
       running(clip.Loop && clip.Effect ? 0 : 1) {
     if (clip.Tune)
-        tune.emplace(*clip.Tune, clip.Loop, start.Section, start.Intensity);
-    Connect();
-}
-
-void Voice::Disconnect() {
-    start.Delay += channel->GetSecondsAhead();
-    running = 0;
-    channel.reset();
-}
-
-void Voice::Connect() {
-    if (tune)
-        channel.emplace(*tune);
+        channel.emplace(tune.emplace(*clip.Tune, clip.Loop, start.Section, start.Intensity));
     else
         channel.emplace(UnpackSamples(*clip.Effect), clip.Loop);
-    channel->SetSpeed(speed);
+    channel->SetSpeed(std::exp2(semitones / SemitonesPerOctave));
 }
 
 void Voice::Stop(float fadeSeconds) {

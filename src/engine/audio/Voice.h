@@ -44,10 +44,6 @@ public:
     void SetAside(float fadeSeconds);
     void TakeUp(float fadeSeconds);
 
-    /// Lets go of the output, and plays on where it was once it is connected to another.
-    void Disconnect();
-    void Connect();
-
     /// Returns false once there is nothing more to hear.
     bool Update(float seconds, float busVolume, bool isBusPaused, const Ref<SceneObject>& listener);
 
@@ -61,7 +57,6 @@ private:
     VoiceStart start;
     std::optional<TuneReader> tune;
     std::optional<Channel> channel;
-    float speed;
     bool hadEmitter;
     float volume;
     float nearness = 1;

@@ -2,6 +2,7 @@
 
 #include "core/json/JsonValue.h"
 #include "core/text/Guid.h"
+#include "core/text/NumberFormat.h"
 #include "core/text/Parse.h"
 #include "core/text/Strings.h"
 #include "host/HostContent.h"
@@ -16,7 +17,7 @@ namespace {
 constexpr std::string_view PurchaseCountKey = "purchaseCount";
 
 std::string FormatPrice(double dollars) {
-    return fmt::format("${:.2f}", dollars);
+    return "$" + FormatReal(dollars, "N2");
 }
 
 std::string MakePair(const std::string& name, const std::string& value) {

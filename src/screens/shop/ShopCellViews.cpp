@@ -1,6 +1,7 @@
 #include "screens/shop/ShopCellViews.h"
 
 #include "engine/ui/text/UiText.h"
+#include "model/config/catalogs/StoreCatalogs.h"
 #include "screens/shop/ShopShelves.h"
 #include "shell/localization/BaseLocalizer.h"
 #include "shell/localization/L10n.h"
@@ -23,6 +24,8 @@ void PlayIfSet(const Ref<Director>& timeline) {
 void ShopOfferCellView::Describe(FieldTable<ShopOfferCellView>& table) {
     table.Field("priceText", &ShopOfferCellView::priceText);
     table.Field("offerText", &ShopOfferCellView::offerText);
+    table.Field("goodsText", &ShopOfferCellView::goodsText);
+    table.Field("words", &ShopOfferCellView::words);
     table.Field("offerButton", &ShopOfferCellView::offerButton);
     table.Field("transitionIn", &ShopOfferCellView::transitionIn);
     table.Field("transitionOut", &ShopOfferCellView::transitionOut);
@@ -46,13 +49,19 @@ const ShopOfferCellData* ShopOfferCellView::GetOffer() const {
 
 void ShopOfferCellView::SetData(const std::shared_ptr<ScrollerCellData>& data) {
     ShopOfferBaseCellView::SetData(data);
+    if (const auto* row = dynamic_cast<const ShopOfferRowCellData*>(data.get()); row && words)
+        words->Localize(row->LocalizationKey);
     const ShopOfferCellData* offer = GetOffer();
     if (!offer)
         return;
     if (offerText) {
         const Orvane::BackendRewardPack* item = FindFirstItem(offer->IapPack);
-        offerText->SetText(item ? std::to_string(item->Amount) : "");
+        offerText->SetText(item ? std::to_string(GetCount(*item)) : "");
     }
+    if (goodsText)
+        goodsText->SetText(offer->Goods);
+    if (words)
+        words->Localize(offer->IapPack.IapPack->LocalizationKey);
     ShowPrice();
 }
 

@@ -24,7 +24,7 @@ class ShopOfferBaseCellView : public ScrollerCellView {
     virtual void PlayOutTransition() {}
 };
 
-/// One pack with its amount and price, alone or in a row. Given any other kind of row, it keeps its authored look.
+/// One pack with its goods and price, alone or in a row. Given a row without offers, it shows that row's words.
 class ShopOfferCellView final : public ShopOfferBaseCellView {
     QN_TYPE(ShopOfferCellView, ShopOfferBaseCellView);
 
@@ -46,7 +46,11 @@ private:
     const ShopOfferCellData* GetOffer() const;
 
     Ref<Engine::UiText> priceText;
+    /// The amount of the first item.
     Ref<Engine::UiText> offerText;
+    /// All items.
+    Ref<Engine::UiText> goodsText;
+    Ref<BaseLocalizer> words;
     Ref<ButtonComponent> offerButton;
     Ref<Engine::Director> transitionIn;
     Ref<Engine::Director> transitionOut;

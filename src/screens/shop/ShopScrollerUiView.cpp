@@ -1,5 +1,6 @@
 #include "screens/shop/ShopScrollerUiView.h"
 
+#include "core/log/Log.h"
 #include "engine/scene/Instantiate.h"
 #include "engine/ui/RectTransform.h"
 #include "model/config/catalogs/StoreCatalogs.h"
@@ -23,6 +24,7 @@ std::shared_ptr<ShopOfferCellData> MakeOffer(const IapWrapper& wrapper, const Sh
     offer->OfferClicked = wrapper.OnlineIap ? actions.BuyOnline : actions.BuyOffline;
     offer->IapPack = GetPack(wrapper);
     offer->IsOwned = actions.IsOwned;
+    offer->Goods = actions.ListGoods(offer->IapPack);
     return offer;
 }
 
@@ -45,7 +47,7 @@ void ShopScrollerUiView::DisplayShop(std::span<const ShopShelf> shelves, const S
                 AddCell(ShopCellScrollerTypes::Offer, MakeOffer(pack, actions));
         } else if (section.Type == "offline") {
             for (const IapWrapper& pack : packs)
-                AddNoInternet(GetPack(pack));
+                AddNoInternet(GetPack(pack), section.LocalizationKey.value_or(""));
         }
     }
     ReloadData(place);
@@ -71,6 +73,8 @@ void ShopScrollerUiView::AddSeparatorCell(const ShopSection& section, const Shop
 }
 
 void ShopScrollerUiView::AddRowCell(std::span<const IapWrapper> packs, const ShopActions& actions) {
+    if (packs.size() > FullRow)
+        Log::Warning("A row of the shop is left out: it has {} packs, and {} fit", packs.size(), FullRow);
     if (packs.empty() || packs.size() > FullRow)
         return;
     const auto row = std::make_shared<ShopOfferRowCellData>();
@@ -90,10 +94,11 @@ void ShopScrollerUiView::AddRowCell(std::span<const IapWrapper> packs, const Sho
         row->CellSize = GetHeight(*row->SubViews.front());
 }
 
-void ShopScrollerUiView::AddNoInternet(const ShopPack& pack) {
+void ShopScrollerUiView::AddNoInternet(const ShopPack& pack, const std::string& key) {
     const auto row = std::make_shared<ShopOfferRowCellData>();
     row->ShopCellRowType = ShopCellRowTypes::NoInternet;
     row->ShopOfferData.emplace_back().IapPack = pack;
+    row->LocalizationKey = key;
     AddCell(ShopCellScrollerTypes::NoInternet, row);
 }
 

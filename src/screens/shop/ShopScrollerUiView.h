@@ -22,7 +22,7 @@ class ShopScrollerUiView final : public ScrollerUiView {
 private:
     void AddSeparatorCell(const ShopSection& section, const ShopActions& actions, int number);
     void AddRowCell(std::span<const IapWrapper> packs, const ShopActions& actions);
-    void AddNoInternet(const ShopPack& pack);
+    void AddNoInternet(const ShopPack& pack, const std::string& key);
     /// As high as its template.
     void AddCell(ShopCellScrollerTypes type, const std::shared_ptr<ScrollerCellData>& cell);
     void PlayCellInAnimations();

@@ -1,5 +1,8 @@
 #include "screens/shop/ShopShelves.h"
 
+#include "core/text/Strings.h"
+#include "model/config/RewardItemTypes.h"
+#include "model/config/catalogs/CurrencyCatalog.h"
 #include "model/config/catalogs/StoreCatalogs.h"
 #include "model/logic/WholeAmount.h"
 #include "toolkit/widgets/text/TextSprite.h"
@@ -11,6 +14,8 @@
 namespace Quenlo::Vantrel {
 
 namespace {
+
+using Items = std::vector<Orvane::BackendRewardPack>;
 
 constexpr const char* HardCurrencyId = "hard-currency";
 
@@ -34,9 +39,24 @@ const ShopPack& GetPack(const IapWrapper& wrapper) {
     return wrapper.OnlineIap ? *wrapper.OnlineIap : wrapper.OfflineIap.value();
 }
 
+int GetCount(const Orvane::BackendRewardPack& item) {
+    return item.Type == RewardItemTypes::StickerPack ? 1 : item.Amount;
+}
+
 const Orvane::BackendRewardPack* FindFirstItem(const ShopPack& pack) {
     const auto& items = pack.BackendIapPack.Items;
     return items && !items->empty() ? &items->front() : nullptr;
+}
+
+std::string ListGoods(const ShopPack& pack, const CurrencyCatalog& currencies) {
+    std::vector<std::string> goods;
+    for (const Orvane::BackendRewardPack& item : pack.BackendIapPack.Items.value_or(Items())) {
+        if (item.Type == RewardItemTypes::Unlock)
+            goods.push_back(TextSprite::GetText(TextSprite::Icon::Outfit));
+        else
+            goods.push_back(currencies.GetByBackendId(*item.Value)->TextSpriteCode + std::to_string(GetCount(item)));
+    }
+    return Join(goods, "  ");
 }
 
 std::vector<ShopPack> MakeOfflinePacks(const OfflineIapConfiguration& configuration,
@@ -47,8 +67,8 @@ std::vector<ShopPack> MakeOfflinePacks(const OfflineIapConfiguration& configurat
             std::ranges::find_if(assets, [&](const auto& pack) { return pack->SuffixId == offer.ViewId; });
         if (asset == assets.end() || offer.PriceCurrency.value_or(HardCurrencyId) != HardCurrencyId)
             continue;
-        packs.push_back(
-            {*asset, {.Items = offer.PriceCurrency ? offer.OfflineRewards : std::nullopt}, MakeListing(offer)});
+        const auto items = offer.PriceCurrency ? std::optional(offer.OfflineRewards.value_or(Items())) : std::nullopt;
+        packs.push_back({*asset, {.Items = items}, MakeListing(offer)});
     }
     return packs;
 }

@@ -7,6 +7,8 @@
 
 namespace Quenlo::Vantrel {
 
+class CurrencyCatalog;
+
 /// A section of the layout with those of its packs that can be had. The configuration itself is never changed.
 struct ShopShelf {
     ShopSection Section;
@@ -20,6 +22,7 @@ struct ShopActions {
     Callback<const ShopPack&> BuyOnline;
     Callback<const ShopPack&> BuyOffline;
     decltype(ShopOfferCellData::IsOwned) IsOwned;
+    Delegate<std::string(const ShopPack&)> ListGoods;
     decltype(ShopSeparatorCellData::OnExplanationClicked) Explain;
 };
 
@@ -28,8 +31,14 @@ const ShopPack& GetPack(const IapWrapper& wrapper);
 /// Null for a pack without items.
 const Orvane::BackendRewardPack* FindFirstItem(const ShopPack& pack);
 
+/// Of a box there is always one.
+int GetCount(const Orvane::BackendRewardPack& item);
+
+/// The pack's goods as a line of text, each with its icon and, unless it is an outfit, how many there are.
+std::string ListGoods(const ShopPack& pack, const CurrencyCatalog& currencies);
+
 /// Leaves out the offers that have no asset, and those priced in anything but hard currency. One without a price sells
-/// nothing.
+/// nothing, and has no list of items.
 std::vector<ShopPack> MakeOfflinePacks(const OfflineIapConfiguration& configuration,
                                        std::span<const std::shared_ptr<VtIapPack>> assets);
 

@@ -103,12 +103,16 @@ void ShopStateController::OnOfflinePacksLoaded(AssetLoader& loader) {
         if (auto pack = std::dynamic_pointer_cast<VtIapPack>(asset))
             assets.push_back(std::move(pack));
     offlinePurchasePacks = MakeOfflinePacks(*GetSections(GetContext()).OfflineIapConfiguration, assets);
+    const RewardManager& rewards = GetContext().GetRewardManager();
+    std::erase_if(*offlinePurchasePacks,
+                  [&](const ShopPack& pack) { return pack.BackendIapPack.Items && !rewards.CanGive(pack); });
     PrepareViewData();
 }
 
 void ShopStateController::OnStorePacksChanged(const std::vector<ShopPack>& packs) {
     storePurchasePacks = packs;
-    std::erase_if(*storePurchasePacks, [](const ShopPack& pack) { return !pack.IapPack; });
+    const RewardManager& rewards = GetContext().GetRewardManager();
+    std::erase_if(*storePurchasePacks, [&](const ShopPack& pack) { return !pack.IapPack || !rewards.CanGive(pack); });
     if (storePurchasePacks->empty())
         usesOfflineLayout = true;
     PrepareViewData();
@@ -123,6 +127,9 @@ void ShopStateController::PrepareViewData() {
     if (currentInternetAvailability)
         storePacks = *storePurchasePacks;
     std::vector<ShopShelf> shelves = FillShelves(*layout, storePacks, *offlinePurchasePacks);
+    for (ShopShelf& shelf : shelves)
+        if (shelf.Section.Type == "offline")
+            shelf.Section.LocalizationKey = currentInternetAvailability ? "Shop.ComeBack" : "Pack.offline";
     if (shelves == displayedShelves)
         return;
     const bool isSameLayout =
@@ -154,6 +161,7 @@ void ShopStateController::DisplayShop(std::vector<ShopShelf> shelves, const Asse
                               {.BuyOnline = {this, &ShopStateController::BuyOnline},
                                .BuyOffline = {this, &ShopStateController::BuyOffline},
                                .IsOwned = {this, &ShopStateController::IsOwned},
+                               .ListGoods = {this, &ShopStateController::ListPackGoods},
                                .Explain = {this, &ShopStateController::OnExplanationClicked}},
                               keepsPlace);
 }
@@ -162,8 +170,22 @@ bool ShopStateController::IsOwned(const ShopPack& pack) const {
     return GetContext().GetRewardManager().HasOwnedSkin(pack);
 }
 
+std::string ShopStateController::ListPackGoods(const ShopPack& pack) const {
+    return ListGoods(pack, GetContext().GetUserContext().GetCurrencyCatalog());
+}
+
 void ShopStateController::BuyOnline(const ShopPack& pack) {
-    GetPurchases().StartBuying(pack);
+    GetPurchases().StartBuying(pack, {this, &ShopStateController::OnPurchaseAnswered});
+}
+
+/// What was bought is announced once it is credited.
+void ShopStateController::OnPurchaseAnswered(const std::shared_ptr<VtIapPack>&, Orvane::PurchaseFinishStatus status) {
+    if (!UiView)
+        return;
+    if (status == Orvane::PurchaseFinishStatus::Pending)
+        UiView->PlayPendingTimeline();
+    else if (status == Orvane::PurchaseFinishStatus::Failed)
+        UiView->PlayFailedTimeline();
 }
 
 void ShopStateController::BuyOffline(const ShopPack& pack) {

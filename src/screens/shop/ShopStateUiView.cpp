@@ -19,6 +19,8 @@ void ShopStateUiView::Describe(FieldTable<ShopStateUiView>& table) {
     table.Field("playTimelineBeforeKeyReceivedTime", &ShopStateUiView::playTimelineBeforeKeyReceivedTime);
     table.Field("notEnoughCurrencyTimeline", &ShopStateUiView::notEnoughCurrencyTimeline).Required();
     table.Field("paidTimeline", &ShopStateUiView::paidTimeline).Required();
+    table.Field("pendingTimeline", &ShopStateUiView::pendingTimeline).Required();
+    table.Field("failedTimeline", &ShopStateUiView::failedTimeline).Required();
 }
 
 void ShopStateUiView::WhenCreated() {
@@ -60,6 +62,14 @@ void ShopStateUiView::PlayNotEnoughCurrencyTimeline() {
 
 void ShopStateUiView::PlayPaidTimeline() {
     PlayFromStart(*paidTimeline);
+}
+
+void ShopStateUiView::PlayPendingTimeline() {
+    PlayFromStart(*pendingTimeline);
+}
+
+void ShopStateUiView::PlayFailedTimeline() {
+    PlayFromStart(*failedTimeline);
 }
 
 void ShopStateUiView::Update() {

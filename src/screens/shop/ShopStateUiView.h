@@ -27,6 +27,8 @@ class ShopStateUiView final : public BaseStateUiView {
     void DisplayKeysCurrency(bool shown);
     void PlayNotEnoughCurrencyTimeline();
     void PlayPaidTimeline();
+    void PlayPendingTimeline();
+    void PlayFailedTimeline();
 
     static void Describe(FieldTable<ShopStateUiView>& table);
 
@@ -44,6 +46,8 @@ private:
     double playTimelineBeforeKeyReceivedTime = 0;
     Ref<Engine::Director> notEnoughCurrencyTimeline;
     Ref<Engine::Director> paidTimeline;
+    Ref<Engine::Director> pendingTimeline;
+    Ref<Engine::Director> failedTimeline;
     KeyCountdown keyCountdown{StringFormatter::ToClockStringFormat};
     bool internetConnection = false;
 };

@@ -13,6 +13,8 @@
 #include "support/EngineTest.h"
 #include "support/SoundMeasures.h"
 
+#include <SDL.h>
+
 namespace Quenlo::Engine {
 namespace {
 
@@ -282,27 +284,27 @@ TEST_F(AudioTest, ATuneThatComesBackGoesOnWhereItWas) {
     EXPECT_GT(MeasureTone(Between(heard, 0.1, 0.4), 900), 0.3) << "loaded again, it begins with the next section";
 }
 
-TEST_F(AudioTest, LoopsGoOnWhenTheOutputChanges) {
-    Mixer mixer(SoundOutput::Kind::Memory);
+TEST_F(AudioTest, SoundsGoOnWhenSpeakersComeAndGo) {
+    SDL_SetHint(SDL_HINT_AUDIODRIVER, "missing");
+    EXPECT_FALSE(Speakers().AreThere());
+    SDL_SetHint(SDL_HINT_AUDIODRIVER, "dummy");
+    const auto speakers = std::make_shared<Speakers>();
+    ASSERT_TRUE(speakers->AreThere());
+
+    Mixer mixer(false);
     mixer.AddBank("Effects", MakeEffectsBank());
-    mixer.AddBank("Tunes", MakeMusicBank());
-    mixer.SetState({{"Music/Run"}});
     mixer.Post("Hum", nullptr);
-    mixer.Post("Beep", nullptr);
-    mixer.ChangeOutput(std::make_shared<SoundOutput>(SoundOutput::Kind::Memory));
-    const auto isPlaying = [&](const char* event) {
-        int count = 0;
-        mixer.ForVoicesOf(event, nullptr, [&](Voice&) { ++count; });
-        return count == 1;
+    const auto playOn = [&] {
+        for (int frame = 0; frame < 10; ++frame) {
+            mixer.Update(1 / 60.f, nullptr);
+            mixer.Output.Advance(1 / 60.f);
+        }
+        return mixer.Output.TakePeak();
     };
-    EXPECT_TRUE(isPlaying("Hum"));
-    EXPECT_FALSE(isPlaying("Beep"));
-    EXPECT_EQ(mixer.GetMusic(), "Soft");
-    for (int frame = 0; frame < 10; ++frame) {
-        mixer.Update(1 / 60.f, nullptr);
-        mixer.Output->Advance(1 / 60.f);
-    }
-    EXPECT_GT(mixer.Output->TakePeak(), 0.2);
+    mixer.Output.SetSpeakers(speakers);
+    EXPECT_EQ(playOn(), 0) << "the speakers have it";
+    mixer.Output.SetSpeakers(nullptr);
+    EXPECT_GT(playOn(), 0.2);
 }
 
 TEST(TuneReader, StringsSectionsTogetherAndBringsInLayersAtTheirStart) {
@@ -335,7 +337,7 @@ TEST(TuneReader, StringsSectionsTogetherAndBringsInLayersAtTheirStart) {
 using CookedSoundTest = EngineTest;
 
 TEST_F(CookedSoundTest, WithoutASoundDeviceSoundsStillStartAndEnd) {
-    setenv("ALSOFT_DRIVERS", "wave", true);
+    SDL_SetHint(SDL_HINT_AUDIODRIVER, "missing");
     Audio::UseSpeakers();
     Audio::Post("Ui_Press");
     EXPECT_TRUE(Audio::IsPlaying("Ui_Press"));

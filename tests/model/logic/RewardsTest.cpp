@@ -1,4 +1,5 @@
 #include "core/json/Json.h"
+#include "model/config/catalogs/CurrencyCatalog.h"
 #include "model/config/catalogs/StoreCatalogs.h"
 #include "model/logic/CurrencyExchange.h"
 #include "model/logic/characters/SkinManager.h"
@@ -243,12 +244,18 @@ TEST_F(RewardsTest, GoldBuysBoxesAtRisingPrices) {
 TEST_F(RewardsTest, APackIsQueuedWholeOrRefused) {
     const BackendRewardPack gems{"CURRENCY", "hard-currency", 20};
     EXPECT_FALSE(Buy(std::nullopt));
-    EXPECT_FALSE(Buy({{gems, {"CURRENCY", "pearls", 1}}}));
-    EXPECT_FALSE(Buy({{gems, {"STICKER_PACK", "sticker-pack-1", 1}}}));
+    EXPECT_FALSE(Buy({{}}));
+    for (const BackendRewardPack& item : std::initializer_list<BackendRewardPack>{{"CURRENCY", "pearls", 1},
+                                                                                  {"CURRENCY", "keys", 0},
+                                                                                  {"STICKER_PACK", "sticker-pack-1", 1},
+                                                                                  {"UNLOCK", "brolo_pearly"},
+                                                                                  {"HUG"},
+                                                                                  {}})
+        EXPECT_FALSE(Buy({{gems, item}})) << ToJson(item);
     EXPECT_EQ(Rewarder().PeekNextReward(), nullptr);
 
     Publish(WeightedRewardList{InPool("medium", "hard-currency", 1)});
-    EXPECT_TRUE(Buy({{gems, {"STICKER_PACK", "premium-box", 3}, {"UNLOCK", "brolo_roman"}, {"HUG"}, {}}}));
+    EXPECT_TRUE(Buy({{gems, {"STICKER_PACK", "premium-box", 3}, {"UNLOCK", "brolo_roman"}}}));
     EXPECT_EQ(Rewarder().PeekNextReward()->ToString(), "[HardCurrency: 23]");
     EXPECT_THAT(Rewarder().ConsumeReward()->Skins, ElementsAre("brolo_roman"));
     EXPECT_THROW(Rewarder().ConsumeReward(), InvalidOperationException);
@@ -262,6 +269,19 @@ TEST_F(RewardsTest, APackIsQueuedWholeOrRefused) {
     gift->CreateId("special_offer");
     EXPECT_TRUE(Rewarder().OnRewardNonConsumablePurchaseHandle(gift));
     EXPECT_EQ(Rewarder().ConsumeReward()->ToString(), "[HardCurrency: 10, Keys: 3]");
+}
+
+TEST_F(RewardsTest, OnlyACurrencyThatIsCreditedCanBeSold) {
+    for (int type = 0; type <= static_cast<int>(StickerPack3); ++type) {
+        const auto currency = static_cast<CurrencyType>(type);
+        const int64_t before = Balance(currency);
+        const bool isSold =
+            Buy({{{"CURRENCY", Player().GetCurrencyCatalog().GetBackendIdByCurrencyType(currency), 7}}});
+        if (isSold)
+            Credit(*Rewarder().ConsumeReward());
+        EXPECT_EQ(Balance(currency), before + (isSold ? 7 : 0)) << type;
+        EXPECT_EQ(isSold, IsSpendable(currency)) << type;
+    }
 }
 
 TEST_F(RewardsTest, ASkinIsSoldOnceAndNewOnce) {

@@ -89,12 +89,15 @@ TEST_F(VideoAdTest, CooldownAndCapSurviveARelaunchAndTheCapEndsAtMidnight) {
     EXPECT_THAT(TakeStory(), ElementsAre("button Available"));
 }
 
-TEST_F(VideoAdTest, AClockThatIsPutRightEndsTheCooldown) {
+TEST_F(VideoAdTest, NoClockEndsTheCooldownOrMakesItLonger) {
     Show(Place::Refill);
     Reward();
     Load();
-    EXPECT_EQ(videos->GetAvailabilityStatus(Place::Refill), Unavailable);
-    Play(TimeSpan::FromDays(-365));
+    for (const TimeSpan correction : {TimeSpan::FromSeconds(-40), TimeSpan::FromDays(-365)}) {
+        Play(correction);
+        EXPECT_EQ(videos->GetAvailabilityStatus(Place::Refill), Unavailable);
+    }
+    Play(TimeSpan::FromMinutes(5));
     EXPECT_EQ(videos->GetAvailabilityStatus(Place::Refill), Available);
 }
 

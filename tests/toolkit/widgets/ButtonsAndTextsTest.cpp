@@ -1,3 +1,4 @@
+#include "core/text/Culture.h"
 #include "engine/application/Application.h"
 #include "engine/audio/Audio.h"
 #include "engine/scene/Time.h"
@@ -205,8 +206,12 @@ TEST_F(GalleryTest, AStyleComesFromItsModelAndItsFontFollowsTheLanguage) {
 
     Get<UiTextLocalizer>("translated").Localize("value_currency", "a", 2);
     EXPECT_EQ(Get<UiText>("translated").GetText(), "a 2");
+    Culture::SetCurrent("ru");
+    UiTextNumberHelper::SetFormattedNumericalTextNoAlloc(Get<UiText>("translated"), 2500);
+    EXPECT_EQ(Get<UiText>("translated").GetText(), "2\u00A0500");
     EXPECT_EQ(StringFormatter::GetLocalizedCurrencyValue(TextSprite::GetText(TextSprite::Icon::HardCurrency), 2500),
-              "<sprite index=2> 2,500");
+              "<sprite index=2> 2\u00A0500");
+    Culture::SetCurrent("en");
 }
 
 TEST(Formatters, NumbersAreGroupedAndNeverOverrunTheirBuffer) {

@@ -24,6 +24,8 @@ struct ShopOfferCellData : ScrollerCellData {
     ShopPack IapPack;
     /// Whether it has something that can be had only once, and the player has it.
     Delegate<bool(const ShopPack&)> IsOwned;
+    /// All that it holds, with icons.
+    std::string Goods;
 };
 
 struct ShopOfferRowCellData : ScrollerCellData {
@@ -31,6 +33,8 @@ struct ShopOfferRowCellData : ScrollerCellData {
     std::vector<ShopOfferCellData> ShopOfferData;
     /// The view of each offer, which the shop owns.
     std::vector<Ref<Engine::SceneObject>> SubViews;
+    /// What a row without offers says.
+    std::string LocalizationKey;
 };
 
 /// The heading of a section, with a pop-up that explains it.

@@ -47,11 +47,19 @@ void RewardManager::Init() {
     purchases.RegisterNonConsumablePurchaseBought({this, &RewardManager::OnRewardNonConsumablePurchaseHandle});
 }
 
-bool RewardManager::OnRewardConsumablePurchaseHandle(const Pack& pack) {
+bool RewardManager::CanGive(const Pack& pack) const {
+    const auto givesSomething = [this](const BackendRewardPack& item) {
+        return CanConvert(item) && (item.Type != RewardItemTypes::Currency || item.Amount > 0);
+    };
     const auto& items = pack.BackendIapPack.Items;
-    if (!items || !std::ranges::all_of(*items, [this](const BackendRewardPack& item) { return CanConvert(item); }))
+    return items && !items->empty() && std::ranges::all_of(*items, givesSomething);
+}
+
+bool RewardManager::OnRewardConsumablePurchaseHandle(const Pack& pack) {
+    if (!CanGive(pack))
         return false;
-    QueueReward(BackendRewardsToRewardContent(RewardContent::SourceTypes::Iap, pack.IapPack->GetId(), *items));
+    QueueReward(BackendRewardsToRewardContent(RewardContent::SourceTypes::Iap, pack.IapPack->GetId(),
+                                              *pack.BackendIapPack.Items));
     OnRewardConsumablePurchase.Raise(pack);
     return true;
 }
@@ -78,9 +86,12 @@ bool RewardManager::HasOwnedSkin(const Pack& pack) const {
 
 bool RewardManager::CanConvert(const BackendRewardPack& item) const {
     const std::optional<CurrencyType> currency = FindCurrency(item);
+    if (item.Type == RewardItemTypes::Currency)
+        return currency && IsSpendable(*currency);
     if (item.Type == RewardItemTypes::StickerPack)
         return currency && IsLootBox(*currency);
-    return item.Type != RewardItemTypes::Currency || currency;
+    return item.Type == RewardItemTypes::Unlock && item.Value &&
+           context.GetUserContext().GetSkinManager().GetSkinOwner(*item.Value);
 }
 
 std::optional<CurrencyType> RewardManager::FindCurrency(const BackendRewardPack& item) const {
@@ -97,12 +108,12 @@ RewardManager::BackendRewardsToRewardContent(RewardContent::SourceTypes sourceTy
     RewardContent content{.SourceType = sourceType, .SourcePack = std::move(sourcePack)};
     for (const BackendRewardPack& item : items) {
         if (!CanConvert(item))
-            Log::Warning("The reward {} \"{}\" cannot be given", *item.Type, item.Value.value_or(""));
+            Log::Warning("The reward {} \"{}\" cannot be given", item.Type.value_or(""), item.Value.value_or(""));
         else if (item.Type == RewardItemTypes::Currency)
             content.Currencies[*FindCurrency(item)] += item.Amount;
         else if (item.Type == RewardItemTypes::StickerPack)
             Merge(content, *context.GetUserContext().GetLootBoxes().GenerateLootBoxContent(*FindCurrency(item), true));
-        else if (item.Type == RewardItemTypes::Unlock && item.Value)
+        else
             content.Skins.push_back(*item.Value);
     }
     return std::make_shared<RewardContent>(std::move(content));

@@ -31,7 +31,9 @@ public:
     /// Takes over the purchases that are waiting, and all later ones. Call once, after `UserContext::Init`.
     void Init();
 
-    /// These two queue the pack's reward. They answer false, and change nothing, for a pack that the game cannot read:
+    /// Whether the player would be credited with all that the pack lists: any other is not to be sold.
+    bool CanGive(const Pack& pack) const;
+    /// These two queue the pack's reward. They answer false, and change nothing, for a pack that cannot be given:
     /// whoever sells one for hard currency debits only after a true.
     bool OnRewardConsumablePurchaseHandle(const Pack& pack);
     bool OnRewardNonConsumablePurchaseHandle(const std::shared_ptr<VtIapPack>& pack);
@@ -62,7 +64,7 @@ public:
     void BuyLootBox(int64_t price);
 
 private:
-    /// False for an unknown currency, and for a sticker pack that names no box.
+    /// Only what the payout credits: spendable currencies, the contents of boxes and active skins.
     bool CanConvert(const Orvane::BackendRewardPack& item) const;
     std::optional<CurrencyType> FindCurrency(const Orvane::BackendRewardPack& item) const;
 

@@ -1,4 +1,5 @@
 #include "core/errors/Exceptions.h"
+#include "core/text/Culture.h"
 #include "core/text/NumberFormat.h"
 #include "engine/ui/text/RichText.h"
 #include "toolkit/widgets/text/StringFormatter.h"
@@ -11,7 +12,6 @@ namespace Quenlo::Vantrel {
 
 namespace {
 
-constexpr std::string_view GroupSeparator = ",";
 constexpr int DigitsInGroup = 3;
 
 using NumberBuffer = std::array<char, 128>;
@@ -25,7 +25,7 @@ void UiTextNumberHelper::SetFormattedNumericalTextNoAlloc(Engine::RichText& text
 void UiTextNumberHelper::SetFormattedNumericalTextWithPrefixNoAlloc(Engine::RichText& text, int64_t number,
                                                                     std::string_view prefix) {
     NumberBuffer buffer;
-    text.SetText(WriteLongDigitsToCharArrayBufferNoAlloc(number, buffer, GroupSeparator, prefix));
+    text.SetText(WriteLongDigitsToCharArrayBufferNoAlloc(number, buffer, Culture::GetCurrent().GroupSeparator, prefix));
 }
 
 std::string_view UiTextNumberHelper::WriteLongDigitsToCharArrayBufferNoAlloc(int64_t value, std::span<char> destination,
@@ -53,8 +53,7 @@ std::string_view UiTextNumberHelper::WriteLongDigitsToCharArrayBufferNoAlloc(int
 }
 
 std::string StringFormatter::ToStringFormat(int64_t value) {
-    NumberBuffer buffer;
-    return std::string(UiTextNumberHelper::WriteLongDigitsToCharArrayBufferNoAlloc(value, buffer, GroupSeparator, {}));
+    return FormatInteger(value, "N0");
 }
 
 std::string StringFormatter::GetLocalizedCurrencyValue(std::string_view currencyIconString, int64_t value) {

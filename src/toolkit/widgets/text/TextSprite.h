@@ -4,11 +4,11 @@
 
 #include <string>
 
-/// Currency icons inside a text.
+/// Icons inside a text.
 namespace Quenlo::Vantrel::TextSprite {
 
 /// The first sprites of "ui/style/sprites".
-enum class Icon { GoldBar, Key, HardCurrency, Sticker };
+enum class Icon { GoldBar, Key, HardCurrency, Sticker, Outfit };
 
 /// The tag that shows the icon.
 std::string GetText(Icon icon);

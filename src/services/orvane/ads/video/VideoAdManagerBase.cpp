@@ -135,6 +135,8 @@ std::optional<std::string_view> VideoAdManagerBase::FindFailReason(const VideoAd
 
 void VideoAdManagerBase::OnUpdate() {
     TryToResetShowCounters();
+    for (auto& [id, placement] : placements)
+        placement.ShortenCooldown();
     UpdateRewardTimeout();
     UpdateVideoAvailabilityStateChange();
 }

@@ -30,9 +30,12 @@ void VideoAdPlacement::SetVideoPlacementConfig(const std::optional<BaseVideoPlac
 }
 
 bool VideoAdPlacement::IsOnCooldown() const {
-    // A longer wait began by a clock that has been put right since.
-    const TimeSpan left = nextShowTime - Clock::UtcNow();
-    return left > TimeSpan::Zero() && left <= TimeSpan::FromMinutes(config.Cooldown);
+    return config.Cooldown > 0 && nextShowTime > Clock::UtcNow();
+}
+
+void VideoAdPlacement::ShortenCooldown() {
+    if (config.Cooldown > 0 && nextShowTime > Clock::UtcNow().AddMinutes(config.Cooldown))
+        RestartCooldown();
 }
 
 void VideoAdPlacement::SetVideoShown() {

@@ -29,7 +29,10 @@ public:
     /// A placement without a cap is disabled.
     bool IsCapped() const { return config.DailyCap > 0; }
     bool HasReachedDailyCap() const { return shownCount >= config.DailyCap; }
+    /// No wait is longer than the configured one, not even for a player whose clock was wrong when it began.
     bool IsOnCooldown() const;
+    /// For every frame.
+    void ShortenCooldown();
 
     /// Counts a completed video and restarts the cooldown.
     void SetVideoShown();
