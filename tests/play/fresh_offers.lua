@@ -41,8 +41,12 @@ function cases.boxes()
     assert(not visible "epicPrice")
     expect.contains(table.concat(texts(), " "), "300")
 
-    -- A finger that was down before the price changed buys nothing.
-    send(function(document) document.zr.ext.lBPP = { v = 400 } end)
+    -- A finger that was down before the price changed buys nothing, even if it lifts in that frame.
+    local prices = { 350, 400 }
+    each_frame(function()
+        local price = table.remove(prices, 1)
+        if price then send(function(document) document.zr.ext.lBPP = { v = price } end) end
+    end)
     tap "premiumPrice"
     expect.equal(balance(Gems), 500)
     seconds(0.5)
@@ -60,28 +64,16 @@ function cases.upgrade_under_way()
     expect.equal(machine.parts(), "0 0 0 0 0 0")
 end
 
-function cases.upgrade_out_of_reach()
+--- It takes whatever the first box has brought.
+function cases.upgrade_of_the_lesson()
     machine.launch { t = { dTs = { 0, 1, 2 } } }
-    machine.setParts { 3, 3, 3, 0, 0, 0 }
+    machine.setParts { 2, 0, 0, 0, 0, 1 }
     machine.open()
     wait_until(function() return visible "tutorialHand" end)
     downloadLevels(50)
-    shot "out_of_reach"
-    assert(not visible "tutorialHand")
-    tap "closeButton"
-    wait_screen "MainState"
-    assert(visible "playButton")
-end
-
-function cases.upgrade_within_reach()
-    machine.launch { t = { dTs = { 0, 1, 2 } } }
-    wait_until(function() return visible "tutorialHand" end)
-    assert(visible "playButton")
-    machine.setParts { 3, 3, 3, 0, 0, 0 }
-    downloadLevels(3)
-    wait_until(function() return not visible "playButton" and visible "tutorialHand" end)
+    shot "lesson"
     tap "tutorialHand"
-    wait_screen(machine.Screen)
+    wait_screen(rewards.Screen)
 end
 
 function cases.pack_on_order()

@@ -1,7 +1,6 @@
 -- Saves and downloads that can be read but make no sense, each of which has crashed, hung or trapped the game.
 -- slow/mutated_inputs.lua looks for more.
 local expect = require "lib.expect"
-local machine = require "lib.time_machine"
 local relaunch = require "lib.relaunch"
 local saves = require "lib.saves"
 local tour = require "lib.tour"
@@ -92,13 +91,10 @@ function cases.levels_that_unlock_what_the_player_has_passed()
     tour.visit "timeMachineButton"
 end
 
-function cases.first_box_does_not_pay_for_the_first_level()
+function cases.first_box_held_nothing()
     launchWith { t = { dTs = { 0, 1, 2 } } }
-    tour.visit "playButton"
-    assert(tour.visits.RunnerState)
-    machine.setParts { 3, 3, 3, 0, 0, 0 }
-    go_to_hub()
-    followTutorialUntil "TimeMachineUpgraded"
+    tour.visit "timeMachineButton"
+    assert(#player().t.dTs == 4)
 end
 
 function cases.rewards_outlive_their_player()

@@ -132,9 +132,13 @@ void Input::PostKey(Key key, bool down) {
 }
 
 void Input::PostCancel() {
-    std::erase_if(State().Posted, [](const Touch& event) { return !event.IsOver(); });
+    State().Posted.clear();
     for (const Touch& touch : State().Touches)
         PostTouch(touch.FingerId, TouchPhase::Canceled, touch.Position);
+    // A finger that lifts in this very frame may not have been heard yet.
+    for (std::vector<Touch>* touches : {&State().Touches, &State().GameTouches})
+        for (Touch& touch : *touches)
+            touch.Phase = touch.Phase == TouchPhase::Ended ? TouchPhase::Canceled : touch.Phase;
     // A key is forgotten rather than released, because releasing Escape means "back".
     State().Keys = {};
 }

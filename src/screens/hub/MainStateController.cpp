@@ -268,7 +268,7 @@ void MainStateController::TryShowTutorialHint() {
     const TutorialStep hint = model.GetTutorialHintToShow();
     const bool isSecondRunDue = !isInitialTutorialActive && GetPlayer().GetUser().NumberOfRuns == 1;
     const bool isBoxLost = hint == LootBoxOpened && mainTutorialController->IsAbleToRun();
-    if (hint == RunnerFinished || isSecondRunDue || isBoxLost || mainTutorialController->IsUpgradeOutOfReach())
+    if (hint == RunnerFinished || isSecondRunDue || isBoxLost)
         mainTutorialController->PlayGoHintAnimation();
     else if (hint == LootBoxOpened)
         mainTutorialController->PlayLootBoxHintAnimation();

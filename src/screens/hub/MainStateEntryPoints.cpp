@@ -4,7 +4,6 @@
 #include "model/config/catalogs/StoreCatalogs.h"
 #include "model/data/VtVantrelUser.h"
 #include "model/logic/PreRunnerSettings.h"
-#include "model/logic/TutorialController.h"
 #include "model/logic/UserContext.h"
 #include "model/logic/characters/CharacterManager.h"
 #include "model/logic/rewards/LootBoxKeyProvider.h"
@@ -22,7 +21,6 @@
 #include "screens/shop/ShopStateController.h"
 #include "screens/time_machine/TimeMachineStateArgs.h"
 #include "screens/tutorial/MainTutorialController.h"
-#include "screens/tutorial/TutorialHelperController.h"
 #include "screens/video_offers/VideoOfferStates.h"
 #include "services/orvane/ads/video/VideoAdManager.h"
 #include "services/orvane/analytics/IVideoOfferTemplate.h"
@@ -217,12 +215,6 @@ void MainStateController::RefreshLootBoxBadge() {
 
 bool MainStateController::RedrawOffers() {
     ShowTimeMachine();
-    if (model.GetTutorialHintToShow() == TutorialStep::TimeMachineUpgraded) {
-        // The lesson asks for an upgrade, or for another run while that is out of reach.
-        GetContext().TutorialHelperController->HideOverlay();
-        mainTutorialController->OnBringToFront();
-        TryShowTutorialHint();
-    }
     return false;
 }
 

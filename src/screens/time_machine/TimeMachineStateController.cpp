@@ -10,7 +10,6 @@
 #include "screens/roulette/RouletteOffer.h"
 #include "screens/time_machine/TimeMachineLevelRewards.h"
 #include "screens/time_machine/TimeMachineScreenComponent.h"
-#include "screens/tutorial/TutorialHelperController.h"
 #include "screens/video_offers/VideoOfferStates.h"
 #include "services/orvane/ads/video/VideoAdManager.h"
 #include "services/orvane/analytics/IVideoOfferTemplate.h"
@@ -103,7 +102,8 @@ void TimeMachineStateController::OnTransitionInCompleted() {
     UiView->OnTransitionInCompleted();
     SetListening(true);
     UiView->RegisterButtons();
-    ShowTutorialHand();
+    if (tutorialController && model.CanUpgrade())
+        tutorialController->PlayUpgradeClickAnimation();
 }
 
 void TimeMachineStateController::OnTransitionOutStarted() {
@@ -117,15 +117,7 @@ bool TimeMachineStateController::RedrawOffers() {
     if (upgrade || isFilling)
         return false;
     UpdateViews();
-    ShowTutorialHand();
     return true;
-}
-
-void TimeMachineStateController::ShowTutorialHand() {
-    if (tutorialController && model.CanUpgrade())
-        tutorialController->PlayUpgradeClickAnimation();
-    else if (tutorialController)
-        GetContext().TutorialHelperController->HideHand();
 }
 
 void TimeMachineStateController::SetListening(bool listening) {

@@ -37,7 +37,6 @@ private:
     /// Draws a new offer, and shows its price with it.
     void UpdateViews();
     TimeMachineViewDataPointer GetViewData();
-    void ShowTutorialHand();
 
     void OnTap();
     void OnUpgradeButtonClicked();

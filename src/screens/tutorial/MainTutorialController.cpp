@@ -3,7 +3,6 @@
 #include "engine/render/Camera.h"
 #include "model/logic/TutorialController.h"
 #include "model/logic/UserContext.h"
-#include "model/logic/time_machine/TimeMachine.h"
 #include "runner/world/camera/CameraOperatorComponent.h"
 #include "screens/hub/MainStateUiView.h"
 #include "screens/tutorial/TutorialHelperController.h"
@@ -34,17 +33,12 @@ void MainTutorialController::OnBringToFront() {
 
     const MainButtonType taught = last == TutorialStep::None ? Go : TimeMachine;
     for (const MainButtonType button : {LootBoxes, TimeMachine, Go})
-        mainStateUiView->SetButtonVisible(button, button == taught || (button == Go && IsUpgradeOutOfReach()));
+        mainStateUiView->SetButtonVisible(button, button == taught);
 }
 
 bool MainTutorialController::IsAbleToRun() const {
     return !IsDone(TutorialStep::RunnerFinished) || IsDone(TutorialStep::LootBoxOpened) ||
            context.GetUserContext().GetCurrencyBalance(CurrencyType::RunningBoxes) == 0;
-}
-
-bool MainTutorialController::IsUpgradeOutOfReach() const {
-    return IsDone(TutorialStep::LootBoxOpened) && !IsDone(TutorialStep::TimeMachineUpgraded) &&
-           !context.GetUserContext().GetTimeMachine().CanUpgrade();
 }
 
 bool MainTutorialController::IsPortalClickable() const {

@@ -23,8 +23,6 @@ public:
 
     /// Not between the first run and the opening of its box, unless that box has been lost.
     bool IsAbleToRun() const;
-    /// The first box has not paid for the first level, so only more runs lead on.
-    bool IsUpgradeOutOfReach() const;
     bool IsPortalClickable() const;
     bool IsTimeMachineClickable() const;
 

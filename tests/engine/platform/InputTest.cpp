@@ -65,6 +65,13 @@ TEST_F(InputTest, CancellingLeavesNothingHeldAndIgnoresTheLateRelease) {
     EXPECT_FALSE(Input::IsHeld(Key::Escape));
     EXPECT_FALSE(Input::WasReleased(Key::Escape));
     EXPECT_THAT(NextTouches(), IsEmpty());
+
+    Input::PostTouch(0, Began, {10, 10});
+    Frames();
+    Input::PostTouch(0, Ended, {10, 10});
+    Frames();
+    Input::PostCancel();
+    EXPECT_THAT(Input::GetTouches(), ElementsAre(testing::Field(&Touch::Phase, Canceled)));
 }
 
 } // namespace

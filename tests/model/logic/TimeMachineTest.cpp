@@ -61,6 +61,8 @@ protected:
                                                       Machine().GetCurrentLevelRequiredResources(), hardCurrency);
     }
 
+    void FinishLesson(TutorialStep step) const { Player().GetTutorialController().MarkStepAsDone(step); }
+
     void Show(const std::string& screenId) {
         PlainScreen screen(screenId);
         Machine().OnCurrentStateWillChange(StateStack(), screen);
@@ -101,6 +103,17 @@ TEST_F(TimeMachineTest, AnUpgradeTakesTheLevelsPriceAndIsSaved) {
     EXPECT_EQ(Machine().GetCurrentLevelIndex(), 1);
     Machine().IncreaseLevel({.Reward = {.Type = RewardType::Era}});
     EXPECT_EQ(game->GetServices().Preferences->GetInt("LastUnlockLevel"), 2);
+}
+
+TEST_F(TimeMachineTest, TheLessonsUpgradeTakesWhatThePlayerHas) {
+    const TimeMachineStateModel model(Player());
+    SetGoal({9, 2, 0, 0, 0, 5}, {3, 4, 1, 0, 0, 0});
+    EXPECT_FALSE(model.CanUpgrade());
+    FinishLesson(TutorialStep::LootBoxOpened);
+    EXPECT_TRUE(model.CanUpgrade());
+    EXPECT_EQ(model.GetUpgrade().Price, (ResourceList{3, 2, 0, 0, 0, 0}));
+    FinishLesson(TutorialStep::TimeMachineUpgraded);
+    EXPECT_FALSE(model.CanUpgrade());
 }
 
 TEST_F(TimeMachineTest, TheLastLevelRepeatsUpToNumber999) {
@@ -223,7 +236,8 @@ TEST_F(TimeMachineTest, TheOfferIsForAFullestResourceThatHasOne) {
 TEST_F(TimeMachineTest, AnOfferIsTakenForHardCurrencyOrAVideo) {
     TimeMachineStateModel model(Player());
     const MainStateModel hub(Player());
-    Player().GetTutorialController().MarkStepAsDone(TutorialStep::LootBoxOpened);
+    FinishLesson(TutorialStep::LootBoxOpened);
+    FinishLesson(TutorialStep::TimeMachineUpgraded);
     SetGoal({0, 8, 0, 0, 0, 0}, {});
     Give(HardCurrency, 1);
     EXPECT_FALSE(model.TryBuyOffer(model.GetOfferInfo()));

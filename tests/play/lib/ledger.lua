@@ -77,8 +77,11 @@ local function postEvent(event)
     assert(Causes[event.eid], "money moved for an unknown cause: " .. event.eid)(event)
 end
 
-local function postQueued(reward, count)
+local function postQueued(reward, count, before)
     if reward.sT == "Iap" then
+        for _, skin in ipairs(reward.s) do
+            assert(not before.things["skin " .. skin], skin .. " was sold to its owner")
+        end
         post("payments for packs", -count)
     else
         post("contents of " .. reward.sC, count)
@@ -131,7 +134,7 @@ local function postChanges(before, after, movements)
         post("balance of " .. currency, amount)
     end
     for reward, count in pairs(holdings.surplus(after.owed, before.owed)) do
-        postQueued(json.decode(reward), count)
+        postQueued(json.decode(reward), count, before)
     end
     for reward, count in pairs(holdings.surplus(before.owed, after.owed)) do
         postSettled(json.decode(reward), count, after)

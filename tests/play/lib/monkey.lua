@@ -120,8 +120,8 @@ local function resizeWindow()
     resize(size[1], size[2])
     -- Undrawn, the renderer would never meet the size.
     if chance(0.03) then shot "resized" end
-    -- Little can be hit in a tiny window, so most of them are put right soon.
-    if math.min(size[1], size[2]) < 100 and chance(0.7) then
+    -- Nothing can be hit in a tiny window, not even a lesson's swipe.
+    if math.min(size[1], size[2]) < 100 then
         frames(math.random(30))
         resize(540, 960)
     end

@@ -1,4 +1,4 @@
--- Whatever is paid in gems costs what the screen said in the frame before.
+-- Whatever is paid in gems costs what the screen said in the frame before, if only on a card that hangs over its edge.
 local priceTags = {}
 
 local Sellers = { LootBoxesState = true, ShopState = true, TimeMachineState = true, SaveMeState = true }
@@ -14,7 +14,7 @@ function priceTags.watch(movements)
             assert(isShown, ("%d gems were paid, but the screen said: %s"):format(-event.p3, shown))
         end
     end
-    shown = Sellers[screen()] and "\n" .. table.concat(texts(), "\n\n"):gsub(",", "") .. "\n" or ""
+    shown = Sellers[screen()] and "\n" .. table.concat(texts "all", "\n\n"):gsub(",", "") .. "\n" or ""
 end
 
 return priceTags

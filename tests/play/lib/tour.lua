@@ -8,7 +8,10 @@ tour.Patience = 60
 local Hub = "MainState"
 -- In game seconds.
 local LongestWayHome, Beat = 180, 0.35
-local WaysOut = { "closeButton", "exitButton", "quitButton", "keepPlayingButton", "ok", "tryOutfit", "lootboxButton" }
+--- A dialog of the host's covers all others.
+local WaysOut = {
+    "hostAccept", "closeButton", "exitButton", "quitButton", "keepPlayingButton", "ok", "tryOutfit", "lootboxButton", "spinButton",
+}
 
 local function settle()
     repeat

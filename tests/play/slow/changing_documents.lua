@@ -1,9 +1,11 @@
 -- The monkey plays while the backend sends one random but legal configuration after another, the first before the launch
--- and the others at any moment. Whatever comes, the books balance and a new player's lessons can be finished.
+-- and the others at any moment. Whatever comes, the books balance, every screen can be left, a new player's lessons can
+-- be finished, and in the end nothing is owed.
 -- Arguments: the frames to play, and the number of the first game. A game's number decides all of it.
 local aims = require "lib.aims"
 local documents = require "lib.documents"
 local files = require "lib.files"
+local holdings = require "lib.holdings"
 local monkey = require "lib.monkey"
 local relaunch = require "lib.relaunch"
 local tour = require "lib.tour"
@@ -11,12 +13,14 @@ local tour = require "lib.tour"
 local FramesInAGame = 20000
 local Players = { "new", "veteran", "veteran" }
 --- In game seconds.
-local LongestPause = 12
+local LongestPause, LongestDebt = 12, 120
 local RoundsOfLessons = 60
 local ActsForAnAim = 30
 
+--- When the next document comes.
+local nextTime = LongestPause
+
 local function deliverDocuments(shipped)
-    local nextTime = LongestPause
     config(documents.draw(shipped))
     each_frame(function()
         if elapsed() < nextTime then return end
@@ -26,11 +30,13 @@ local function deliverDocuments(shipped)
     end)
 end
 
+--- Under the finger that is about to touch, or into the animation that it sets off.
+local function surprise()
+    nextTime = math.min(nextTime, elapsed() + 2 * math.random() ^ 4)
+end
+
 --- With keys and boxes at hand, since a configuration may make the player wait for days.
 local function finishLessons()
-    resize(540, 960)
-    no_crash(false)
-    host { network = true, interstitial = false, news = false, consent = "given", video = "reward" }
     for _ = 1, RoundsOfLessons do
         for _, button in ipairs { "playButton", "lootBoxesButton", "timeMachineButton", "character0" } do
             if monkey.isPastTutorial() then return end
@@ -44,9 +50,22 @@ local function finishLessons()
     error("the lessons do not end: " .. json.encode(player().t))
 end
 
+--- With all packs on sale again, whatever was bought can be handed over.
+local function collectDebts(shipped)
+    nextTime = math.huge
+    config(shipped.bundled)
+    local deadline = elapsed() + LongestDebt
+    repeat
+        assert(elapsed() < deadline, "something that was paid for does not arrive")
+        seconds(1)
+        tour.goHome()
+    until holdings.queue() == "[]" and #receipts() == 0
+end
+
 local aim
 
 local function chaseMoney()
+    if math.random(8) == 1 then surprise() end
     if not aim or math.random(ActsForAnAim) == 1 then aim = monkey.oneOf(aims) end
     aims.pursue(aim)
 end
@@ -54,7 +73,13 @@ end
 local function playGame(shipped, kind, frameCount)
     deliverDocuments(shipped)
     monkey.play(frameCount, kind, chaseMoney)
-    if kind == "new" then finishLessons() end
+    resize(540, 960)
+    no_crash(false)
+    host { network = true, interstitial = false, news = false, consent = "given", video = "reward", purchase = "buy" }
+    -- Some players have to get by with the document that came last.
+    if math.random(2) == 1 then nextTime = math.huge end
+    if kind == "new" then finishLessons() else tour.walk() end
+    collectDebts(shipped)
 end
 
 local kind, frameCount = (arg[1] or ""):match "^(%a+) (%d+)$"

@@ -23,11 +23,12 @@ constexpr std::string_view GatherJsonFunctions = R"(
     json_encode, json_decode = nil, nil
 )";
 
-JsonValue ListVisibleTexts() {
+JsonValue ListTexts(bool isOffScreenToo) {
     JsonValue::Array texts;
     for (const Ref<SceneObject>& object : ListSceneObjects())
         for (const Ref<RichText>& text : object->GetComponents<RichText>())
-            if (text.Cast<Component>()->IsEnabled() && FindVisibleCenter(*object) && !IsBlank(text->GetPlainText()))
+            if (text.Cast<Component>()->IsEnabled() && !IsBlank(text->GetPlainText()) &&
+                (isOffScreenToo ? object->IsActiveInHierarchy() : FindVisibleCenter(*object).has_value()))
                 texts.emplace_back(text->GetPlainText());
     return texts;
 }
@@ -81,7 +82,7 @@ void DefineLookingFunctions(Session& session) {
         const Ref<SceneObject> target = FindTarget(given[0].AsText());
         return target && FindVisibleCenter(*target);
     });
-    session.DefineQuery("texts", [](const Arguments&) { return ListVisibleTexts(); });
+    session.DefineQuery("texts", [](const Arguments& given) { return ListTexts(!given[0].IsNull()); });
     session.DefineQuery("buttons", [](const Arguments&) { return ListVisibleButtons(); });
     session.DefineQuery("misfits", [](const Arguments&) { return ListMisfits(); });
     session.DefineQuery("shot",

@@ -2,6 +2,7 @@
 
 #include "model/config/CurrencyKinds.h"
 
+#include <algorithm>
 #include <array>
 #include <cstdint>
 
@@ -40,6 +41,13 @@ struct ResourceList {
     ResourceList operator+(ResourceList other) const {
         for (int index = 0; index < Count; ++index)
             other[index] += Values[index];
+        return other;
+    }
+
+    /// The lesser of the two, for each resource.
+    ResourceList LimitTo(ResourceList other) const {
+        for (int index = 0; index < Count; ++index)
+            other[index] = std::min(other[index], Values[index]);
         return other;
     }
 

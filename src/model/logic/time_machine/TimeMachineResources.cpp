@@ -2,6 +2,7 @@
 #include "model/config/remote/ConfigAccessors.h"
 #include "model/logic/CurrencyExchange.h"
 #include "model/logic/IContext.h"
+#include "model/logic/TutorialController.h"
 #include "model/logic/UserContext.h"
 #include "model/logic/WholeAmount.h"
 #include "model/logic/time_machine/TimeMachine.h"
@@ -36,7 +37,11 @@ ResourceList TimeMachine::GetCurrentLevelRequiredResources() const {
     const int level = std::clamp(GetCurrentLevelIndex(), 0, GetLevelsDefinedCount() - 1);
     ResourceList required;
     std::ranges::copy(context.GetTimeMachineConfig().GetLevels()->at(level).GetRequirements(), required.Values.begin());
-    return required;
+    // The lesson's upgrade takes what its box has brought, so that no list of levels or pools can keep a beginner in
+    // it.
+    const TutorialController& tutorial = context.GetUserContext().GetTutorialController();
+    const bool isLesson = tutorial.GetNextTutorialStep() == TutorialStep::TimeMachineUpgraded;
+    return isLesson ? required.LimitTo(GetCurrentResources()) : required;
 }
 
 ResourceList TimeMachine::GetCurrentResources() const {
@@ -47,11 +52,7 @@ ResourceList TimeMachine::GetCurrentResources() const {
 }
 
 ResourceList TimeMachine::GetDisplayedResources() const {
-    const ResourceList required = GetCurrentLevelRequiredResources();
-    ResourceList displayed = GetCurrentResources();
-    for (const CurrencyType resource : ResourcesCurrencyTypes)
-        displayed[resource] = std::min(displayed[resource], required[resource]);
-    return displayed;
+    return GetCurrentResources().LimitTo(GetCurrentLevelRequiredResources());
 }
 
 ResourceList TimeMachine::GetResourcesFillRatePercentage() const {
