@@ -2,6 +2,7 @@
 #include "engine/assets/Resources.h"
 #include "engine/audio/Audio.h"
 #include "engine/platform/ErrorBox.h"
+#include "engine/platform/FatalSignals.h"
 #include "engine/platform/MainLoop.h"
 #include "engine/platform/Window.h"
 #include "engine/render/assets/Texture.h"
@@ -28,6 +29,7 @@ struct Options {
     std::filesystem::path DataFolder;
     /// By default the window picks one.
     std::array<int, 2> Size{};
+    bool HasCrashed = false;
 };
 
 /// A relative folder would depend on where the game was started from.
@@ -46,13 +48,17 @@ void ShowIcon(Window& window) {
     Resources::Unload(IconPath);
 }
 
+void ShowCrash(const Options& options) {
+    ShowError(Title, "The game has crashed and had to close. Your progress is saved, except for a run that was under "
+                     "way. There is a report in " +
+                         options.DataFolder.string());
+}
+
 void Play(const Options& options) {
     Vantrel::Game game(options.DataFolder);
+    ReportFatalSignals(options.DataFolder / "crash-signal.txt", {"--crashed", "--data-dir", options.DataFolder});
     Window window(Title, {options.Size[0], options.Size[1]});
-    game.GetHost().OnCrashed().Add([&] {
-        ShowError(Title, "The game has crashed and has to close. What you had reached is saved. There is a report in " +
-                             options.DataFolder.string());
-    });
+    game.GetHost().OnCrashed().Add([&] { ShowCrash(options); });
     // From here on a logged exception is a crash like any other: it writes its report and ends the process.
     Guarded([&] {
         ShowIcon(window);
@@ -75,8 +81,14 @@ int main(int argc, char** argv) {
         ->delimiter('x')
         ->check(CLI::Range(ShortestSide, LongestSide))
         ->option_text("WIDTHxHEIGHT");
+    // Not for players: a crash starts the program once more to tell of it.
+    commandLine.add_flag("--crashed", options.HasCrashed)->group("");
     CLI11_PARSE(commandLine, argc, argv);
 
+    if (options.HasCrashed) {
+        ShowCrash(options);
+        return EXIT_FAILURE;
+    }
     try {
         Play(options);
     } catch (const std::exception& error) {

@@ -228,6 +228,15 @@ TEST_F(StorageTest, AWindowThatCannotBeOpenedIsNoCrash) {
     EXPECT_THAT(ListFiles("crash-"), IsEmpty());
 }
 
+TEST_F(StorageTest, ASegmentationFaultLeavesItsTraceAndIsTold) {
+    const std::string command = fmt::format("cd '{}'; SDL_VIDEODRIVER=offscreen '{}' --data-dir . 2>said & "
+                                            "until [ -e events.jsonl ]; do sleep 0.1; done; kill -SEGV $!; "
+                                            "until grep -q 'has crashed' said; do sleep 0.1; done",
+                                            folder.string(), (ProgramFolder() / "kestrel-quest").string());
+    EXPECT_EQ(std::system(command.c_str()), 0);
+    EXPECT_THAT(ReadTextFile(ListFiles("crash-").at(0)), HasSubstr("main"));
+}
+
 void PlayUntilTheVaseFalls(const fs::path& folder) {
     Vantrel::Game game(folder);
     Orvane::Preferences store("game");

@@ -13,7 +13,7 @@ stop() {
 check_owner() {
     if [[ -n ${SUDO_USER:-} && $(stat -c %U "$root") == "$SUDO_USER" ]]; then
         stop "Try again without sudo. It asks for your password when it needs it."
-    elif [[ -d $root/build && -n $(find "$root/build" ! -type l ! -writable -print -quit) ]]; then
+    elif [[ ! -w $root || (-d $root/build && -n $(find "$root/build" ! -type l ! -writable -print -quit)) ]]; then
         stop "Some files here are not yours. Run this, then try again: sudo chown -R $(id -un) '$root'"
     fi
 }
@@ -41,11 +41,16 @@ install_missing_packages() {
 
     echo "Installing ${missing[*]}"
     ((EUID == 0)) || as_root=(sudo)
-    # Some source may be out of reach, and yet every package at hand.
+    # Some source may be out of reach, and yet every package at hand. Nor does an update wait for another one, or an
+    # installation take up one that was interrupted.
     # shellcheck disable=SC2016
-    "${as_root[@]}" sh -c 'apt-get update
-        DEBIAN_FRONTEND=noninteractive apt-get -o DPkg::Lock::Timeout=-1 install --yes --no-install-recommends "$@"' \
-        - "${missing[@]}" || stop "Run this as root, then try again: apt-get install ${missing[*]}"
+    "${as_root[@]}" sh -c '
+        export DEBIAN_FRONTEND=noninteractive
+        until apt-get update || ! grep -q ":$(stat -c %i /var/lib/apt/lists/lock) " /proc/locks; do sleep 5; done
+        dpkg --configure -a
+        apt-get -o DPkg::Lock::Timeout=-1 install --yes --no-install-recommends "$@"' \
+        - "${missing[@]}" ||
+        stop "Run this as root, then try again: apt-get update; apt-get install ${missing[*]}"
 }
 
 # build PRESET [cmake --build option...]

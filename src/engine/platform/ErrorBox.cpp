@@ -28,6 +28,9 @@ std::string BreakLines(std::string text) {
 
 void ShowError(const std::string& title, const std::string& text) {
     fmt::print(stderr, "{}: {}\n", title, text);
+    // A window that no longer draws could cover the dialog.
+    if (SDL_Window* window = SDL_GL_GetCurrentWindow())
+        SDL_HideWindow(window);
     SDL_ShowSimpleMessageBox(SDL_MESSAGEBOX_ERROR, title.c_str(), BreakLines(text).c_str(), nullptr);
 }
 

@@ -30,6 +30,14 @@ void KeepDriverLoaded() {
         dlopen(library.c_str(), RTLD_LAZY | RTLD_NOLOAD | RTLD_NODELETE);
 }
 
+/// Xlib's own handler ends the process, and GLX causes an error where there is no driver.
+void SurviveErrorsOfX() {
+    using Handler = int (*)(void* display, void* error);
+    using SetHandler = Handler (*)(Handler);
+    if (void* x11 = dlopen("libX11.so.6", RTLD_LAZY | RTLD_NOLOAD))
+        reinterpret_cast<SetHandler>(dlsym(x11, "XSetErrorHandler"))([](void*, void*) { return 0; });
+}
+
 [[noreturn]] void FailWithoutGles() {
     throw DisplayException(fmt::format("OpenGL ES 3.0 is needed and could not be started ({}). Install a graphics "
                                        "driver; on Debian, the packages libegl-mesa0, libgles2 and libgl1-mesa-dri.",
@@ -57,6 +65,7 @@ GraphicsContext::VideoSystem::VideoSystem(bool offscreen) {
         throw DisplayException("No display was found. The game needs an X11 or Wayland desktop: "
                                "check that DISPLAY or WAYLAND_DISPLAY is set.");
     }
+    SurviveErrorsOfX();
 }
 
 GraphicsContext::VideoSystem::~VideoSystem() {

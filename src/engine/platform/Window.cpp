@@ -7,6 +7,7 @@
 
 #include <SDL.h>
 
+#include <csignal>
 #include <thread>
 
 namespace Quenlo::Engine {
@@ -38,6 +39,12 @@ void PostKey(const SDL_KeyboardEvent& event) {
             Input::PostKey(key, event.state == SDL_PRESSED);
 }
 
+/// Somebody who closes the terminal that the game was started from has closed the game. SDL sees only to SIGTERM.
+void QuitWithTheTerminal() {
+    if (std::signal(SIGHUP, [](int) { std::raise(SIGTERM); }) == SIG_IGN)
+        std::signal(SIGHUP, SIG_IGN);
+}
+
 void FollowSleepSetting() {
     if (Application::GetSettings().IsSleepAllowed)
         SDL_EnableScreenSaver();
@@ -53,6 +60,7 @@ Window::Window(const std::string& title, glm::ivec2 size) : context(title, size.
     SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
     SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1");
     SDL_StopTextInput();
+    QuitWithTheTerminal();
     SDL_GL_SetSwapInterval(1);
 
     FitToDesktop(size);
