@@ -78,14 +78,14 @@ local layouts = {
         "....X.....c...........X....b..",
     },
     falling_forum = {
-        speeds = { 14, 18 },
+        speeds = { 16, 18 },
         "...X....c......X......C.......",
         "...ooo.Gc....oooo....GC...?...",
         "........c.............C.......",
         place = traffic.savePoint(20, 24),
     },
     column_and_banner = {
-        speeds = { 14, 18 },
+        speeds = { 16, 18 },
         "..............X......C....X...",
         "....ooSoo....ooo....GC........",
         "......X.......X......C....b...",
@@ -113,7 +113,7 @@ local layouts = {
         speeds = { 12, 20 },
         "......W....X....X.............",
         "....oooo........W......j......",
-        "......X......ooo.......j......",
+        "......X......ooo..............",
         place = traffic.chain(Hazards .. "gold_amphora", 3, 1, 18),
     },
 }
