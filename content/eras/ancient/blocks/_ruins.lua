@@ -85,7 +85,7 @@ local layouts = {
         place = traffic.savePoint(20, 24),
     },
     column_and_banner = {
-        speeds = { 16, 18 },
+        speeds = { 14, 18 },
         "..............X......C....X...",
         "....ooSoo....ooo....GC........",
         "......X.......X......C....b...",
