@@ -11,9 +11,14 @@ void RecyclingList::SetDataSource(const Ref<IListDataSource>& source) {
 
 void RecyclingList::ReloadData(float scrollFraction) {
     isReloadPending = false;
-    ShowRows(0, 0);
+    // Cells that are taken again stay active meanwhile, so that their animations go on.
+    pool.insert(pool.begin(), visible.begin(), visible.end());
+    visible.clear();
     MeasureRows();
     JumpWithinRange(scrollFraction * GetScrollRange());
+    for (const Ref<ListCell>& cell : pool)
+        if (cell)
+            cell->GetOwner().SetActive(false);
 }
 
 void RecyclingList::ClearAll() {
