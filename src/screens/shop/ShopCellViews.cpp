@@ -24,7 +24,7 @@ void PlayIfSet(const Ref<Director>& timeline) {
 void ShopOfferCellView::Describe(FieldTable<ShopOfferCellView>& table) {
     table.Field("priceText", &ShopOfferCellView::priceText);
     table.Field("offerText", &ShopOfferCellView::offerText);
-    table.Field("goodsText", &ShopOfferCellView::goodsText);
+    table.Field("picturedCurrency", &ShopOfferCellView::picturedCurrency);
     table.Field("words", &ShopOfferCellView::words);
     table.Field("offerButton", &ShopOfferCellView::offerButton);
     table.Field("transitionIn", &ShopOfferCellView::transitionIn);
@@ -54,15 +54,17 @@ void ShopOfferCellView::SetData(const std::shared_ptr<ScrollerCellData>& data) {
     const ShopOfferCellData* offer = GetOffer();
     if (!offer)
         return;
-    if (offerText) {
-        const Orvane::BackendRewardPack* item = FindFirstItem(offer->IapPack);
-        offerText->SetText(item ? std::to_string(GetCount(*item)) : "");
-    }
-    if (goodsText)
-        goodsText->SetText(offer->Goods);
+    if (offerText)
+        offerText->SetText(DescribeGoods(*offer));
     if (words)
         words->Localize(offer->IapPack.IapPack->LocalizationKey);
     ShowPrice();
+}
+
+std::string ShopOfferCellView::DescribeGoods(const ShopOfferCellData& offer) const {
+    const auto& items = offer.IapPack.BackendIapPack.Items;
+    const bool isPictured = items && items->size() == 1 && items->front().Value == picturedCurrency;
+    return isPictured ? std::to_string(items->front().Amount) : offer.Goods;
 }
 
 void ShopOfferCellView::ShowPrice() {
