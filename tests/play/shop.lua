@@ -41,6 +41,12 @@ shot "shop_explanation"
 tap "ok"
 wait_screen "ShopState"
 
+-- A card whose price is below the edge comes up before it sells.
+tap "gems_cart"
+seconds(1)
+assert(not visible "hostAccept", "the gems are sold unseen")
+expect.text "$19.99"
+
 -- Only a completed purchase gives anything. Each note takes the place of the last.
 for _, case in ipairs { { "hostDecline" }, { "hostFail", "failed" }, { "hostPending", "pending" } } do
     local answer, note = table.unpack(case)

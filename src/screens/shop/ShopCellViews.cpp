@@ -1,5 +1,6 @@
 #include "screens/shop/ShopCellViews.h"
 
+#include "engine/ui/controls/ScrollView.h"
 #include "engine/ui/text/UiText.h"
 #include "model/config/catalogs/StoreCatalogs.h"
 #include "screens/shop/ShopShelves.h"
@@ -13,6 +14,8 @@ namespace Quenlo::Vantrel {
 using namespace Engine;
 
 namespace {
+
+constexpr float RevealSeconds = 0.3f;
 
 void PlayIfSet(const Ref<Director>& timeline) {
     if (timeline)
@@ -80,7 +83,15 @@ void ShopOfferCellView::ShowPrice() {
 }
 
 void ShopOfferCellView::Click() {
-    if (const ShopOfferCellData* offer = GetOffer())
+    const ShopOfferCellData* offer = GetOffer();
+    if (!offer)
+        return;
+    // A card may hang over the list's edge with its price out of sight. Then it has to be seen first.
+    const auto list = GetOwner().GetComponentInParent<ScrollView>();
+    if (list && priceText && list->GetWayTo(priceText->GetRectTransform()) != 0)
+        list->ScrollTo(list->GetScrollPosition() + list->GetWayTo(RectTransform::Of(GetOwner())), RevealSeconds,
+                       Easing::InOutQuad);
+    else
         offer->OfferClicked(offer->IapPack);
 }
 
