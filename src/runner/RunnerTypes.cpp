@@ -7,12 +7,12 @@
 #include "runner/world/RunnerScreenTypes.h"
 #include "runner/world/ambient/SkyDomeView.h"
 #include "runner/world/camera/CameraAspectRatioAdjusterComponent.h"
-#include "runner/world/camera/CameraOperatorComponent.h"
 #include "runner/world/camera/RunnerCameraSelector.h"
 #include "runner/world/curvature/WorldCurvature.h"
 #include "runner/world/editor/AudioSwitchEditor.h"
 #include "runner/world/editor/LevelEditorGridController.h"
 #include "runner/world/generator/EnvironmentPiece.h"
+#include "shell/screens/CameraOperatorComponent.h"
 
 namespace Quenlo::Vantrel::Runner {
 

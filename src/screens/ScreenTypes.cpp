@@ -1,5 +1,6 @@
 #include "screens/ScreenTypes.h"
 
+#include "runner/world/hud/RunnerTutorialUiView.h"
 #include "screens/SpareViews.h"
 #include "screens/character_selection/CharacterSelectionShowcaseItem.h"
 #include "screens/character_selection/CharacterSelectionStateUiView.h"
@@ -23,9 +24,8 @@
 #include "screens/settings/SettingsViews.h"
 #include "screens/shop/ShopTypes.h"
 #include "screens/time_machine/TimeMachineTypes.h"
-#include "screens/tutorial/RunnerTutorialUiView.h"
-#include "screens/tutorial/TutorialViews.h"
 #include "screens/video_offers/VideoOfferStates.h"
+#include "shell/screens/hints/TutorialViews.h"
 
 namespace Quenlo::Vantrel {
 

@@ -4,10 +4,10 @@
 #include "runner/world/RunnerPortalView.h"
 #include "runner/world/RunnerStateUiView.h"
 #include "runner/world/RunnerStateWorldView.h"
-#include "runner/world/hud/HudCurrency.h"
 #include "runner/world/hud/HudDebugInfo.h"
 #include "runner/world/hud/HudWidgets.h"
 #include "runner/world/portals/PortalViews.h"
+#include "toolkit/widgets/HudCurrency.h"
 
 namespace Quenlo::Vantrel::Runner {
 

@@ -15,9 +15,9 @@
 #include "model/logic/rewards/Stickers.h"
 #include "model/logic/time_machine/TimeMachine.h"
 #include "runner/characters/views/CharacterFactory.h"
+#include "runner/characters/views/CharacterViewConfigs.h"
 #include "runner/characters/views/screens/ScreenCharacterViews.h"
 #include "runner/world/ambient/LightingSettingsApplier.h"
-#include "runner/world/camera/CameraOperatorComponent.h"
 #include "screens/ScreenFactories.h"
 #include "screens/character_selection/CharacterSelectionStateArgs.h"
 #include "screens/rewards/albums/AlbumWorldView.h"
@@ -26,10 +26,10 @@
 #include "screens/rewards/deliverables/StickerRewardDeliverable.h"
 #include "screens/time_machine/TimeMachineStateArgs.h"
 #include "screens/tutorial/LootBoxesTutorialController.h"
-#include "screens/tutorial/TutorialHelperController.h"
 #include "screens/tutorial/TutorialSteps.h"
+#include "shell/screens/CameraOperatorComponent.h"
 #include "shell/screens/Context.h"
-#include "toolkit/widgets/config/ViewConfigs.h"
+#include "shell/screens/hints/TutorialHelperController.h"
 
 namespace Quenlo::Vantrel {
 

@@ -1,7 +1,7 @@
 #include "engine/render/Camera.h"
-#include "runner/world/camera/CameraOperatorComponent.h"
 #include "screens/roulette/RouletteViews.h"
 #include "shell/boot/GameTypes.h"
+#include "shell/screens/CameraOperatorComponent.h"
 #include "support/CookedAssets.h"
 #include "support/EngineTest.h"
 #include "support/VectorMatchers.h"

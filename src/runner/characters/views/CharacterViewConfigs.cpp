@@ -1,4 +1,4 @@
-#include "toolkit/widgets/config/ViewConfigs.h"
+#include "runner/characters/views/CharacterViewConfigs.h"
 
 #include "engine/animation/AnimatorOverrideController.h"
 #include "engine/scene/SceneObject.h"

@@ -1,4 +1,4 @@
-#include "runner/world/camera/CameraOperatorComponent.h"
+#include "shell/screens/CameraOperatorComponent.h"
 
 #include "engine/camera_rig/CameraRigBrain.h"
 #include "engine/camera_rig/Shot.h"
