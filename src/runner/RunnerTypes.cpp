@@ -12,7 +12,6 @@
 #include "runner/world/editor/AudioSwitchEditor.h"
 #include "runner/world/editor/LevelEditorGridController.h"
 #include "runner/world/generator/EnvironmentPiece.h"
-#include "shell/screens/CameraOperatorComponent.h"
 
 namespace Quenlo::Vantrel::Runner {
 
@@ -20,7 +19,7 @@ void RegisterRunnerTypes() {
     RegisterTypes<PathCreator, PathMeshGenerator, EnvironmentPiece>();
     RegisterCharacterViewTypes();
     RegisterTypes<LevelEditorGridController, GridPlaceableController, PlaceableGridCellSize, AudioSwitchEditor>();
-    RegisterTypes<CameraOperatorComponent, CameraAspectRatioAdjusterComponent, SkyDomeView, WorldCurvatureBehaviour>();
+    RegisterTypes<CameraAspectRatioAdjusterComponent, SkyDomeView, WorldCurvatureBehaviour>();
     RegisterTypes<RunnerCameraSelector>();
     RegisterPlaceableTypes();
     RegisterRunnerScreenTypes();

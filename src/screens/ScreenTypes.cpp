@@ -1,6 +1,5 @@
 #include "screens/ScreenTypes.h"
 
-#include "runner/world/hud/RunnerTutorialUiView.h"
 #include "screens/SpareViews.h"
 #include "screens/character_selection/CharacterSelectionShowcaseItem.h"
 #include "screens/character_selection/CharacterSelectionStateUiView.h"
@@ -25,7 +24,6 @@
 #include "screens/shop/ShopTypes.h"
 #include "screens/time_machine/TimeMachineTypes.h"
 #include "screens/video_offers/VideoOfferStates.h"
-#include "shell/screens/hints/TutorialViews.h"
 
 namespace Quenlo::Vantrel {
 
@@ -44,7 +42,6 @@ void RegisterScreenTypes() {
     RegisterTypes<SettingsScrollerUiView, SettingsButtonCellView, SettingsToggleCellView, SettingsQualityCellView,
                   CountryScrollerUiView, CountryCellView>();
     RegisterTypes<GameIntroVideoStateUiView>();
-    RegisterTypes<TutorialHandUiView, TutorialBackgroundOverlayUiView, RunnerTutorialUiView>();
     RegisterTypes<GameWallStateUiView, RateThisAppStateUiView, UserSupportMessagePendingStateUiView>();
     RegisterTypes<RestoreStateUiView, RestoreStateWorldView>();
     RegisterRewardTypes();

@@ -6,15 +6,15 @@
 #include "runner/world/RunnerStateWorldView.h"
 #include "runner/world/hud/HudDebugInfo.h"
 #include "runner/world/hud/HudWidgets.h"
+#include "runner/world/hud/RunnerTutorialUiView.h"
 #include "runner/world/portals/PortalViews.h"
-#include "toolkit/widgets/HudCurrency.h"
 
 namespace Quenlo::Vantrel::Runner {
 
 void RegisterRunnerScreenTypes() {
     RegisterTypes<RunnerStateUiView, RunnerStateWorldView, RunnerMusicComponent, RunnerPortalView>();
     RegisterTypes<PortalTrigger, EraUnlockPortalView, SpecialPathUnlockView>();
-    RegisterTypes<HudCurrency, HudScore, CollectedCurrencyNotification, NewHighScore, HudDebugInfo>();
+    RegisterTypes<HudScore, CollectedCurrencyNotification, NewHighScore, HudDebugInfo, RunnerTutorialUiView>();
 }
 
 } // namespace Quenlo::Vantrel::Runner

@@ -256,7 +256,7 @@ void Screen::CheckForRaycastHit(Vector2 screenPosition) {
     if (!IsRowReady())
         return;
     const Ray ray = GetContext().CameraOperatorComponent->WorldCamera->ScreenPointToRay(screenPosition);
-    const int layer = tutorial ? Runner::CameraOperatorComponent::OnTopLayer : ShowcaseLayer;
+    const int layer = tutorial ? CameraOperatorComponent::OnTopLayer : ShowcaseLayer;
     const auto hit = Physics::Raycast(ray, TouchReach, MaskOf(layer));
     if (!hit)
         return;

@@ -47,8 +47,6 @@ namespace Quenlo::Vantrel {
 using namespace Engine;
 using namespace Runner;
 
-namespace {} // namespace
-
 MainStateController::MainStateController(Context& context, MainStateArgs args)
     : StateController(context, "MainState"), args(args), model(context.GetUserContext()) {}
 

@@ -6,7 +6,7 @@
 #include "engine/ui/canvas/Canvas.h"
 #include "engine/ui/text/UiText.h"
 #include "model/logic/rewards/RewardContent.h"
-#include "runner/characters/views/CharacterViewConfigs.h"
+#include "screens/rewards/BoxViewConfigs.h"
 #include "screens/rewards/LootBoxObject.h"
 #include "toolkit/widgets/HudCurrency.h"
 #include "toolkit/widgets/buttons/ButtonComponent.h"

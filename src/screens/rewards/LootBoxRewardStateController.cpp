@@ -15,11 +15,11 @@
 #include "model/logic/rewards/Stickers.h"
 #include "model/logic/time_machine/TimeMachine.h"
 #include "runner/characters/views/CharacterFactory.h"
-#include "runner/characters/views/CharacterViewConfigs.h"
 #include "runner/characters/views/screens/ScreenCharacterViews.h"
 #include "runner/world/ambient/LightingSettingsApplier.h"
 #include "screens/ScreenFactories.h"
 #include "screens/character_selection/CharacterSelectionStateArgs.h"
+#include "screens/rewards/BoxViewConfigs.h"
 #include "screens/rewards/albums/AlbumWorldView.h"
 #include "screens/rewards/deliverables/ResourceRewardDeliverable.h"
 #include "screens/rewards/deliverables/SoftCurrencyRewardDeliverable.h"
@@ -335,7 +335,7 @@ void LootBoxRewardStateController::OnNewSkinUnlocked(const std::string& skinId, 
     WorldView->DisableLootBox();
     UiView->FadeFromLastPicture();
 
-    Runner::CameraOperatorComponent& cameras = *GetContext().CameraOperatorComponent;
+    CameraOperatorComponent& cameras = *GetContext().CameraOperatorComponent;
     cameras.RenderObjectOnTopOfEverything(characterWorldView->GetOwner(), true);
     cameras.SetUiCameraOnTopOfRenderingStack();
     DisplayTapToSkipHand();

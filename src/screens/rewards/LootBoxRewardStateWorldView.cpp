@@ -5,7 +5,7 @@
 #include "engine/scene/Instantiate.h"
 #include "engine/ui/canvas/Canvas.h"
 #include "engine/ui/text/UiText.h"
-#include "runner/characters/views/CharacterViewConfigs.h"
+#include "screens/rewards/BoxViewConfigs.h"
 #include "screens/rewards/LootBoxObject.h"
 #include "screens/rewards/deliverables/ResourceRewardDeliverable.h"
 #include "screens/rewards/deliverables/SoftCurrencyRewardDeliverable.h"

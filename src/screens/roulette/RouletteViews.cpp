@@ -127,7 +127,7 @@ void RouletteStateWorldView::Describe(FieldTable<RouletteStateWorldView>& table)
     table.Field("backgroundCamera", &RouletteStateWorldView::backgroundCamera).Required();
 }
 
-void RouletteStateWorldView::SetCamera(const Ref<Runner::CameraOperatorComponent>& cameras) {
+void RouletteStateWorldView::SetCamera(const Ref<CameraOperatorComponent>& cameras) {
     cameraOperator = cameras;
     cameraOperator->AddAdditionalCameraAt(0, backgroundCamera);
 }

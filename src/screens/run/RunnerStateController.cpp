@@ -36,7 +36,10 @@
 #include "shell/screens/Context.h"
 #include "toolkit/effects/AudioComponents.h"
 
-namespace Quenlo::Vantrel::Runner {
+namespace Quenlo::Vantrel {
+
+using namespace Runner;
+
 namespace {
 
 constexpr int RigsToKeep = 2;
@@ -343,4 +346,4 @@ void RunnerStateController::StopLoopingSounds() const {
     UiView->AudioEmitter->Post({{"Stop_All_Loop_Runner"}});
 }
 
-} // namespace Quenlo::Vantrel::Runner
+} // namespace Quenlo::Vantrel

@@ -11,7 +11,9 @@
 #include "screens/tutorial/TutorialSteps.h"
 #include "shell/screens/hints/TutorialHelperController.h"
 
-namespace Quenlo::Vantrel::Runner {
+namespace Quenlo::Vantrel {
+
+using namespace Runner;
 
 void RunnerTutorialController::OnEnter() {
     ui = Engine::Instantiate(UiView->RunnerTutorialUiPrefab, UiView->NewHighScore->GetOwner().GetParent());
@@ -93,4 +95,4 @@ void RunnerTutorialController::OnRunnerTutorialDone() {
     Remove();
 }
 
-} // namespace Quenlo::Vantrel::Runner
+} // namespace Quenlo::Vantrel

@@ -52,6 +52,7 @@ constexpr int TargetFrameRate = 60;
 
 /// What start-up makes for the rest of the process.
 struct LastingObjects {
+    std::optional<Runner::CharacterFactory> Characters;
     std::optional<Vantrel::Context> Context;
     ResourceController Resources;
     MusicStateMachine Music;
@@ -201,14 +202,15 @@ void StartupStateController::StartServices(std::shared_ptr<Orvane::IPreferences>
 }
 
 void StartupStateController::BuildContext(const Catalogs& catalogs) {
-    Context& context = ProcessWide<LastingObjects>().Context.emplace(catalogs, *args.ApplicationEventsDispatcher);
+    LastingObjects& lasting = ProcessWide<LastingObjects>();
+    Context& context = lasting.Context.emplace(catalogs, *args.ApplicationEventsDispatcher);
     context.DebugMenu = stateConfig->DbgMenu;
     context.TutorialHelperController = std::make_unique<TutorialHelperController>(
         stateConfig->TutorialHand, stateConfig->TutorialBackgroundOverlay, *GetScreenMachine());
     context.CameraOperatorComponent = args.CameraOperatorComponent;
-    context.CharacterFactory =
-        std::make_unique<Runner::CharacterFactory>(catalogs, args.CharacterPoolComponent, args.MainAssetLoader);
+    context.CharacterFactory = lasting.Characters.emplace(catalogs, args.CharacterPoolComponent, args.MainAssetLoader);
     context.AudioListenerOperator = args.AudioListenerOperator;
+    context.MakeOfflineBannerState = MakeLootBoxesState;
     SetContext(context);
     context.Init();
     if (Orvane::BuildConfig::IsDevel)

@@ -4,7 +4,7 @@
 #include "engine/camera_rig/Shot.h"
 #include "engine/render/Camera.h"
 
-namespace Quenlo::Vantrel::Runner {
+namespace Quenlo::Vantrel {
 
 using namespace Engine;
 
@@ -104,4 +104,4 @@ void CameraOperatorComponent::RenderObjectOnTopOfEverything(SceneObject& object,
     SetSecondaryWorldCameraOnTopOfRenderingStack();
 }
 
-} // namespace Quenlo::Vantrel::Runner
+} // namespace Quenlo::Vantrel

@@ -7,7 +7,6 @@
 #include "model/logic/notifications/NotificationManager.h"
 #include "model/logic/rewards/AdjusterManager.h"
 #include "model/logic/rewards/RewardManager.h"
-#include "runner/characters/views/CharacterFactory.h"
 #include "services/wiring/OrvaneContext.h"
 #include "services/wiring/VtAdManager.h"
 #include "shell/screens/AutoOpenStatesSolver.h"

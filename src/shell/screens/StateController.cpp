@@ -8,7 +8,6 @@
 #include "engine/scene/Time.h"
 #include "model/config/catalogs/ScreenStatesCatalog.h"
 #include "model/config/remote/ConfigurationProvider.h"
-#include "screens/ScreenFactories.h"
 #include "services/orvane/ads/BannerAdManager.h"
 #include "services/orvane/wrappers/DisplayObstructionsManager.h"
 #include "services/wiring/OrvaneContext.h"
@@ -191,7 +190,7 @@ void StateControllerBase::HandleBackButtonPress() {
 
 void StateControllerBase::OnBannerAdClick(const std::string&) {
     if (context)
-        PresentState(MakeLootBoxesState(*context));
+        PresentState(context->MakeOfflineBannerState(*context));
 }
 
 void StateControllerBase::HandleRefreshedConfiguration() {

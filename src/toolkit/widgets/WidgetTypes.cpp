@@ -1,7 +1,6 @@
 #include "toolkit/widgets/WidgetTypes.h"
 
-#include "runner/characters/views/CharacterViewConfigs.h"
-#include "screens/hub/PortalConfig.h"
+#include "toolkit/widgets/HudCurrency.h"
 #include "toolkit/widgets/ProgressBarComponent.h"
 #include "toolkit/widgets/VideoPlayerComponent.h"
 #include "toolkit/widgets/buttons/ButtonAnimation.h"
@@ -24,12 +23,10 @@
 namespace Quenlo::Vantrel {
 
 void RegisterWidgetTypes() {
-    RegisterTypes<ProgressBarComponent, VideoPlayerComponent>();
+    RegisterTypes<HudCurrency, ProgressBarComponent, VideoPlayerComponent>();
     RegisterTypes<ButtonComponent, ButtonAnimation, ButtonAnimationConfig, ButtonBaseStyleComponent,
                   ButtonStyleComponent, ButtonStateComponent>();
     RegisterTypes<SimpleButtonNotificationComponent, ButtonNotificationComponent, NumberNotificationComponent>();
-    RegisterTypes<CharacterViewConfig, VehicleViewConfig, SkinConfig, LootBoxWorldViewConfig,
-                  StickerPackWorldViewConfig, PortalConfig>();
     RegisterTypes<SafeAreaComponent, SafeAreaEdgeOffset, SpriteScreenFitter>();
     RegisterTypes<SlicedFilledImage, ImageFlip, UiUv1Setter, GradientComponent, MultipleGradientComponent,
                   GradientMapComponent, GradientMapConfig>();

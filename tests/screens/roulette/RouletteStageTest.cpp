@@ -23,8 +23,7 @@ protected:
 };
 
 TEST_F(RouletteStageTest, TheFairIsDrawnOnceAndUnderTheUiForAsLongAsItsCameraIsSet) {
-    const auto cameras =
-        InstantiateCooked("tests/runner/outlook")->GetComponentInChildren<Runner::CameraOperatorComponent>();
+    const auto cameras = InstantiateCooked("tests/runner/outlook")->GetComponentInChildren<CameraOperatorComponent>();
     const Camera& world = *cameras->WorldCamera;
     const std::vector<Ref<Camera>> usual = world.Stack;
     const int fairLayer = stage->GetOwner().Find("sky")->Layer;
