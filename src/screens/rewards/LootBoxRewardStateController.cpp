@@ -17,19 +17,19 @@
 #include "runner/characters/views/CharacterFactory.h"
 #include "runner/characters/views/screens/ScreenCharacterViews.h"
 #include "runner/world/ambient/LightingSettingsApplier.h"
-#include "runner/world/camera/CameraOperatorComponent.h"
 #include "screens/ScreenFactories.h"
 #include "screens/character_selection/CharacterSelectionStateArgs.h"
+#include "screens/rewards/BoxViewConfigs.h"
 #include "screens/rewards/albums/AlbumWorldView.h"
 #include "screens/rewards/deliverables/ResourceRewardDeliverable.h"
 #include "screens/rewards/deliverables/SoftCurrencyRewardDeliverable.h"
 #include "screens/rewards/deliverables/StickerRewardDeliverable.h"
 #include "screens/time_machine/TimeMachineStateArgs.h"
 #include "screens/tutorial/LootBoxesTutorialController.h"
-#include "screens/tutorial/TutorialHelperController.h"
 #include "screens/tutorial/TutorialSteps.h"
+#include "shell/screens/CameraOperatorComponent.h"
 #include "shell/screens/Context.h"
-#include "toolkit/widgets/config/ViewConfigs.h"
+#include "shell/screens/hints/TutorialHelperController.h"
 
 namespace Quenlo::Vantrel {
 
@@ -340,7 +340,7 @@ void LootBoxRewardStateController::OnNewSkinUnlocked(const std::string& skinId, 
     WorldView->DisableLootBox();
     UiView->FadeFromLastPicture();
 
-    Runner::CameraOperatorComponent& cameras = *GetContext().CameraOperatorComponent;
+    CameraOperatorComponent& cameras = *GetContext().CameraOperatorComponent;
     cameras.RenderObjectOnTopOfEverything(characterWorldView->GetOwner(), true);
     cameras.SetUiCameraOnTopOfRenderingStack();
     DisplayTapToSkipHand();

@@ -5,13 +5,13 @@
 #include "engine/scene/Instantiate.h"
 #include "engine/ui/canvas/Canvas.h"
 #include "engine/ui/text/UiText.h"
+#include "screens/rewards/BoxViewConfigs.h"
 #include "screens/rewards/LootBoxObject.h"
 #include "screens/rewards/deliverables/ResourceRewardDeliverable.h"
 #include "screens/rewards/deliverables/SoftCurrencyRewardDeliverable.h"
 #include "shell/timers/Timer.h"
 #include "toolkit/timeline/TimelineBookmarkComponent.h"
 #include "toolkit/timeline/TimelineDirectorExtensions.h"
-#include "toolkit/widgets/config/ViewConfigs.h"
 
 namespace Quenlo::Vantrel {
 

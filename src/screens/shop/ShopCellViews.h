@@ -1,6 +1,6 @@
 #pragma once
 
-#include "model/config/cells/ShopCells.h"
+#include "screens/shop/ShopCells.h"
 #include "toolkit/widgets/ScrollerViews.h"
 
 namespace Quenlo {

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "model/config/cells/ShopCells.h"
 #include "model/config/remote/StoreSections.h"
+#include "screens/shop/ShopCells.h"
 
 #include <span>
 

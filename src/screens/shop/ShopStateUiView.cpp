@@ -1,9 +1,9 @@
 #include "screens/shop/ShopStateUiView.h"
 
 #include "engine/application/Application.h"
-#include "runner/world/hud/HudCurrency.h"
 #include "screens/shop/ShopScrollerUiView.h"
 #include "toolkit/timeline/TimelineDirectorExtensions.h"
+#include "toolkit/widgets/HudCurrency.h"
 #include "toolkit/widgets/buttons/ButtonComponent.h"
 
 namespace Quenlo::Vantrel {

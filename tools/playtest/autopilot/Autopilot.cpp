@@ -10,7 +10,7 @@
 #include "runner/game_path/Lanes.h"
 #include "runner/placeables/triggers/TriggerData.h"
 #include "runner/world/RunnerObjectsController.h"
-#include "runner/world/RunnerStateController.h"
+#include "screens/run/RunnerStateController.h"
 
 namespace Quenlo::Playtest {
 

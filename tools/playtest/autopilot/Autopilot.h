@@ -11,11 +11,8 @@
 
 namespace Quenlo::Vantrel {
 class RunnerCameraInputFilterSettings;
-}
-
-namespace Quenlo::Vantrel::Runner {
 class RunnerStateController;
-}
+} // namespace Quenlo::Vantrel
 
 namespace Quenlo::Playtest {
 
@@ -40,7 +37,7 @@ struct AutopilotOptions {
 class Autopilot : public Trackable {
 public:
     /// It can answer the tutorial only if it is made when the run begins, whether or not it flies from the start.
-    explicit Autopilot(const Vantrel::Runner::RunnerStateController& screen);
+    explicit Autopilot(const Vantrel::RunnerStateController& screen);
 
     /// Call after each frame in which the run takes input. `frameSeconds` is real time.
     void Fly(const AutopilotOptions& options, float frameSeconds);

@@ -2,12 +2,12 @@
 
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/text/UiText.h"
-#include "runner/world/hud/HudCurrency.h"
 #include "screens/rewards/albums/AlbumWorldView.h"
 #include "screens/rewards/albums/StickerViews.h"
 #include "toolkit/animator_timelines/AnimatorTimelineDirectorExtensions.h"
 #include "toolkit/timeline/TimelineBookmarkComponent.h"
 #include "toolkit/timeline/TimelineDirectorExtensions.h"
+#include "toolkit/widgets/HudCurrency.h"
 
 namespace Quenlo::Vantrel {
 

@@ -1,17 +1,19 @@
-#include "runner/world/RunnerTutorialController.h"
+#include "screens/run/RunnerTutorialController.h"
 
 #include "engine/scene/Instantiate.h"
 #include "runner/characters/controller/CharacterRunnerController.h"
 #include "runner/characters/controller/CharacterRunnerModel.h"
 #include "runner/placeables/triggers/TriggerData.h"
 #include "runner/world/RunnerObjectsController.h"
-#include "runner/world/RunnerStateController.h"
 #include "runner/world/hud/HudWidgets.h"
-#include "screens/tutorial/RunnerTutorialUiView.h"
-#include "screens/tutorial/TutorialHelperController.h"
+#include "runner/world/hud/RunnerTutorialUiView.h"
+#include "screens/run/RunnerStateController.h"
 #include "screens/tutorial/TutorialSteps.h"
+#include "shell/screens/hints/TutorialHelperController.h"
 
-namespace Quenlo::Vantrel::Runner {
+namespace Quenlo::Vantrel {
+
+using namespace Runner;
 
 void RunnerTutorialController::OnEnter() {
     ui = Engine::Instantiate(UiView->RunnerTutorialUiPrefab, UiView->NewHighScore->GetOwner().GetParent());
@@ -93,4 +95,4 @@ void RunnerTutorialController::OnRunnerTutorialDone() {
     Remove();
 }
 
-} // namespace Quenlo::Vantrel::Runner
+} // namespace Quenlo::Vantrel
