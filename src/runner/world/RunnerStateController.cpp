@@ -205,7 +205,7 @@ void RunnerStateController::OnCharacterDeath(const CharacterRunnerCollision& col
     UiView->RunnerMusicComponent->TriggerDeathMusicStateEvent();
     StopLoopingSounds();
     analyticsHelper->OnCollision(collision);
-    runnerObjectsController->TriggerRunnerEvent(RunnerEvent::PlayerDeath);
+    runnerObjectsController->TriggerRunnerEvent<RunnerEvent::PlayerDeath>();
     ++amountOfDeathsThisRun;
     queueSaveMeStatePopup = true;
     SettleOwedDeath();
@@ -247,11 +247,11 @@ int64_t RunnerStateController::GetCurrentSaveMePrice() const {
 
 void RunnerStateController::OnCharacterSaveMe() {
     queueSaveMeStatePopup = false;
-    runnerObjectsController->TriggerRunnerEvent(RunnerEvent::PlayerPreContinue);
+    runnerObjectsController->TriggerRunnerEvent<RunnerEvent::PlayerPreContinue>();
     WorldView->OnSaveMeDone();
     characterController->OnRevive();
     UiView->RunnerMusicComponent->TriggerPreviousMusicState();
-    runnerObjectsController->TriggerRunnerEvent(RunnerEvent::PlayerContinue);
+    runnerObjectsController->TriggerRunnerEvent<RunnerEvent::PlayerContinue>();
     WorldView->CameraSelector->SetCameraShot(lastCamera);
 }
 

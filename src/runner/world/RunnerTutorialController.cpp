@@ -21,16 +21,16 @@ void RunnerTutorialController::OnEnter() {
            &RunnerTutorialController::OnRunnerEvent);
 }
 
-void RunnerTutorialController::OnRunnerEvent(RunnerEvent event, const std::any& argument) {
-    if (event != RunnerEvent::TutorialMove)
+void RunnerTutorialController::OnRunnerEvent(RunnerEvent, const RunnerEventArgument& argument) {
+    const auto* lesson = argument.Get<RunnerEvent::TutorialMove>();
+    if (!lesson)
         return;
-    const auto& lesson = std::any_cast<const TutorialTriggerData&>(argument);
-    if (lesson.EndTutorial)
+    if (lesson->EndTutorial)
         OnRunnerTutorialDone();
-    else if (lesson.Optional)
-        currentSwipe = lesson.SwipeDirection;
+    else if (lesson->Optional)
+        currentSwipe = lesson->SwipeDirection;
     else
-        DisplayArrows(lesson.SwipeDirection);
+        DisplayArrows(lesson->SwipeDirection);
 }
 
 void RunnerTutorialController::DisplayArrows(SwipeDirection direction) {

@@ -4,8 +4,6 @@
 #include "runner/world/RunnerEvent.h"
 #include "runner/world/RunnerObject.h"
 
-#include <any>
-
 namespace Quenlo::Vantrel {
 class RunnerTutorialUiView;
 class TutorialHelperController;
@@ -29,7 +27,7 @@ public:
     void SetSwipeDirection(SwipeDirection direction, bool canQueue);
 
 private:
-    void OnRunnerEvent(RunnerEvent event, const std::any& argument);
+    void OnRunnerEvent(RunnerEvent event, const RunnerEventArgument& argument);
     void DisplayArrows(SwipeDirection direction);
     bool AlreadyDidTheAction(SwipeDirection direction) const;
     void PlaySwipeAnimation();

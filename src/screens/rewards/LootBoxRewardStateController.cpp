@@ -264,10 +264,18 @@ void LootBoxRewardStateController::OnTransitionOutStarted() {
     WorldView->OnShowHand.RemoveAll(this);
 }
 
+bool LootBoxRewardStateController::Touch() {
+    const TapEffect effect = WorldView->OnTouch();
+    if (effect != TapEffect::None)
+        UiView->FadeFromLastPicture();
+    if (effect != TapEffect::SkippedToOpenBox)
+        return false;
+    ++animationsSkipped;
+    return true;
+}
+
 void LootBoxRewardStateController::OnTapToOpenButtonClicked() {
-    UiView->FadeFromLastPicture();
-    if (WorldView->OnTouch())
-        ++animationsSkipped;
+    Touch();
     if (args.TutorialController && shownReward)
         args.TutorialController->OnResourceUseClick(*shownReward);
     if (isInStickersTutorial)
@@ -276,11 +284,8 @@ void LootBoxRewardStateController::OnTapToOpenButtonClicked() {
 }
 
 void LootBoxRewardStateController::OnBackButtonPressed() {
-    UiView->FadeFromLastPicture();
-    if (!WorldView->OnTouch())
-        return;
-    ++animationsSkipped;
-    WorldView->OnTouch();
+    if (Touch())
+        WorldView->OnTouch();
 }
 
 void LootBoxRewardStateController::SetCurrentShownReward(CurrencyOrder part) {

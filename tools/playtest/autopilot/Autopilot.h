@@ -7,7 +7,6 @@
 #include "playtest/autopilot/Senses.h"
 #include "runner/world/RunnerEvent.h"
 
-#include <any>
 #include <memory>
 
 namespace Quenlo::Vantrel {
@@ -58,7 +57,7 @@ private:
         bool IsSwiped = false;
     };
 
-    void OnRunnerEvent(Vantrel::Runner::RunnerEvent event, const std::any& argument);
+    void OnRunnerEvent(Vantrel::Runner::RunnerEvent event, const Vantrel::Runner::RunnerEventArgument& argument);
     void AnswerLesson(const AutopilotOptions& options, float frameSeconds);
 
     void ReviewPlan(const AutopilotOptions& options, float frameSeconds);

@@ -127,7 +127,7 @@ void RestartBlock(const Arguments&) {
 
 template <class Effect>
 void PowerUp(PowerUpType powerUp) {
-    GetRun().TriggerRunnerEvent(RunnerEvent::PowerUpActivated, powerUp);
+    GetRun().TriggerRunnerEvent<RunnerEvent::PowerUpActivated>(powerUp);
     GetRun().Add(std::make_shared<Effect>());
 }
 
