@@ -4,6 +4,7 @@
 #include "engine/platform/ErrorBox.h"
 #include "engine/platform/FatalSignals.h"
 #include "engine/platform/MainLoop.h"
+#include "engine/platform/Speakers.h"
 #include "engine/platform/Window.h"
 #include "engine/render/assets/Texture.h"
 #include "host/DesktopHost.h"
@@ -95,5 +96,7 @@ int main(int argc, char** argv) {
         ShowError(Title, error.what());
         return EXIT_FAILURE;
     }
+    if (Speakers::AreBusy())
+        _exit(EXIT_SUCCESS);
     return EXIT_SUCCESS;
 }

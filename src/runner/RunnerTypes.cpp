@@ -7,7 +7,6 @@
 #include "runner/world/RunnerScreenTypes.h"
 #include "runner/world/ambient/SkyDomeView.h"
 #include "runner/world/camera/CameraAspectRatioAdjusterComponent.h"
-#include "runner/world/camera/CameraOperatorComponent.h"
 #include "runner/world/camera/RunnerCameraSelector.h"
 #include "runner/world/curvature/WorldCurvature.h"
 #include "runner/world/editor/AudioSwitchEditor.h"
@@ -20,7 +19,7 @@ void RegisterRunnerTypes() {
     RegisterTypes<PathCreator, PathMeshGenerator, EnvironmentPiece>();
     RegisterCharacterViewTypes();
     RegisterTypes<LevelEditorGridController, GridPlaceableController, PlaceableGridCellSize, AudioSwitchEditor>();
-    RegisterTypes<CameraOperatorComponent, CameraAspectRatioAdjusterComponent, SkyDomeView, WorldCurvatureBehaviour>();
+    RegisterTypes<CameraAspectRatioAdjusterComponent, SkyDomeView, WorldCurvatureBehaviour>();
     RegisterTypes<RunnerCameraSelector>();
     RegisterPlaceableTypes();
     RegisterRunnerScreenTypes();

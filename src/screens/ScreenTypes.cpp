@@ -23,8 +23,6 @@
 #include "screens/settings/SettingsViews.h"
 #include "screens/shop/ShopTypes.h"
 #include "screens/time_machine/TimeMachineTypes.h"
-#include "screens/tutorial/RunnerTutorialUiView.h"
-#include "screens/tutorial/TutorialViews.h"
 #include "screens/video_offers/VideoOfferStates.h"
 
 namespace Quenlo::Vantrel {
@@ -44,7 +42,6 @@ void RegisterScreenTypes() {
     RegisterTypes<SettingsScrollerUiView, SettingsButtonCellView, SettingsToggleCellView, SettingsQualityCellView,
                   CountryScrollerUiView, CountryCellView>();
     RegisterTypes<GameIntroVideoStateUiView>();
-    RegisterTypes<TutorialHandUiView, TutorialBackgroundOverlayUiView, RunnerTutorialUiView>();
     RegisterTypes<GameWallStateUiView, RateThisAppStateUiView, UserSupportMessagePendingStateUiView>();
     RegisterTypes<RestoreStateUiView, RestoreStateWorldView>();
     RegisterRewardTypes();

@@ -57,6 +57,22 @@ expect.equal(balance "running-box", 3)
 expect.equal(lastBoxOutflow(), "keys")
 takeRewards()
 
+-- An offer that changes while the cards slide in stops none of them.
+local function findPrice()
+    for _, button in ipairs(buttons()) do
+        if button.path:find "epicPrice$" then return button.x end
+    end
+end
+local place = findPrice()
+go_to_hub()
+wait_screen "MainState"
+host { network = false }
+tap "lootBoxesButton"
+wait_screen(Screen)
+host { network = true }
+seconds(1)
+expect.equal(findPrice(), place)
+
 -- With neither a key nor a video, the offer counts down, and its key flies to the header.
 assert(isCountingDown() and not visible "open" and not visible "keysCounter")
 shot "waiting"

@@ -51,6 +51,13 @@ expect.equal(stack()[3], "NewsState")
 back()
 wait_screen(Root, 1)
 
+-- A text that nobody has written ends a script.
+push("CustomDialogState", "exit_game.title", "exit_game.nothing")
+expect.failure("'exit_game.nothing' not found", wait_screen, "CustomDialogState")
+wait_screen "CustomDialogState"
+back()
+wait_screen(Root, 1)
+
 -- The game wall does not hear its page close while it is covered. The player can still leave it, and has sound again.
 for _, leave in ipairs { back, function() tap "closeButton" end } do
     push "GameWallState"

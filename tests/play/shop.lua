@@ -26,7 +26,7 @@ local function buyAndAnswer(answer)
     wait_until(function() return visible(answer) end)
     seconds(0.5)
     tap(answer)
-    seconds(1)
+    seconds(0.5)
 end
 
 players.launchAtHub()
@@ -41,13 +41,19 @@ shot "shop_explanation"
 tap "ok"
 wait_screen "ShopState"
 
--- Only a completed purchase gives anything.
-for answer, note in pairs { hostDecline = false, hostFail = "failed", hostPending = "pending" } do
+-- A card whose price is below the edge comes up before it sells.
+tap "gems_cart"
+seconds(1)
+assert(not visible "hostAccept", "the gems are sold unseen")
+expect.text "$19.99"
+
+-- Only a completed purchase gives anything. Each note takes the place of the last.
+for _, case in ipairs { { "hostDecline" }, { "hostFail", "failed" }, { "hostPending", "pending" } } do
+    local answer, note = table.unpack(case)
     buyAndAnswer(answer)
     for _, name in ipairs { "paid", "failed", "pending" } do
         expect.equal(visible(name), name == note)
     end
-    seconds(2)
 end
 back()
 wait_screen "MainState"
@@ -130,3 +136,13 @@ expect.text "1"
 shot "shop_single_offer"
 tap "card"
 expect.equal(balance(Gems), 0)
+
+-- A tile with a picture of gems says so when it sells something else.
+leaveAndCollect()
+document.zr.ext.sLC.s = { { t = "row", i = { "gems_handful", "gems_pouch" } } }
+document.ext.sIts[1].pRs = { { t = "CURRENCY", v = "keys", a = 3 }, { t = "CURRENCY", v = Gems, a = 41 } }
+config(json.encode(document))
+openShop "gems_handful"
+expect.text "3  41"
+expect.text "130"
+shot "shop_other_goods"

@@ -22,7 +22,7 @@ std::string ReadLine(int descriptor) {
 
 } // namespace
 
-VirtualDesktop::VirtualDesktop() {
+VirtualDesktop::VirtualDesktop(bool hasGlx) {
     int ends[2];
     if (pipe(ends) != 0)
         throw IOException("Unable to make a pipe for Xvfb");
@@ -30,7 +30,8 @@ VirtualDesktop::VirtualDesktop() {
     server = fork();
     if (server == 0) {
         prctl(PR_SET_PDEATHSIG, SIGTERM);
-        execlp("Xvfb", "Xvfb", "-displayfd", reportTo.c_str(), "-screen", "0", "800x1000x24", "-noreset", nullptr);
+        execlp("Xvfb", "Xvfb", "-displayfd", reportTo.c_str(), "-screen", "0", "800x1000x24", "-noreset",
+               hasGlx ? "+extension" : "-extension", "GLX", nullptr);
         _exit(EXIT_FAILURE);
     }
 

@@ -12,7 +12,7 @@ namespace Quenlo {
 class VirtualDesktop {
 public:
     /// Throws `IOException` when the server cannot be started.
-    VirtualDesktop();
+    explicit VirtualDesktop(bool hasGlx = true);
     VirtualDesktop(const VirtualDesktop&) = delete;
     VirtualDesktop& operator=(const VirtualDesktop&) = delete;
     ~VirtualDesktop();

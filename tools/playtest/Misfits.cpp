@@ -9,7 +9,6 @@
 #include "engine/ui/text/UiText.h"
 #include "playtest/Targets.h"
 #include "shell/boot/MainComponent.h"
-#include "shell/screen_stack/ScreenMachine.h"
 #include "shell/screen_stack/StateViews.h"
 
 #include <fmt/format.h>
@@ -66,16 +65,11 @@ Rect GetLetters(UiText& text) {
 /// Those of the top screen's views, or without a launch, of all that is shown.
 std::vector<Ref<SceneObject>> ListRoots() {
     std::vector<Ref<SceneObject>> roots;
-    const Ref<ScreenMachine> machine = Vantrel::MainComponent::FindScreenMachine();
-    if (!machine) {
+    if (!Vantrel::MainComponent::FindScreenMachine())
         for (const std::unique_ptr<SceneObject>& root : Scenes::GetActive().GetRoots())
             roots.emplace_back(*root);
-        return roots;
-    }
-    const std::shared_ptr<IStateBase> top = machine->GetCurrentState();
-    for (const Ref<StateView>& view : std::array<Ref<StateView>, 2>{top->GetBaseUiView(), top->GetBaseWorldView()})
-        if (view)
-            roots.emplace_back(view->GetOwner());
+    for (const Ref<StateView>& view : ListTopViews())
+        roots.emplace_back(view->GetOwner());
     return roots;
 }
 

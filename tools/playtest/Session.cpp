@@ -59,6 +59,7 @@ Session::Session(const Options& options)
         Screen::SetSize(size);
     // Mixing begins with the first use of sound.
     Audio::GetLevel();
+    LocalizationLogger::GetListener() = {this, &Session::NoteMissingText};
     GetHost().OnSaved().Add(this, [this] { hasSavedThisFrame = true; });
     GetHost().OnCrashed().Add(this, [this] { ReportFailure("the game crashed\n" + lua.DescribeCalls()); });
 }
@@ -122,6 +123,8 @@ void Session::RunFrames(int64_t count) {
         // Even after a signal, the next launch must not start earlier than the saved game.
         if (std::exchange(hasSavedThisFrame, false))
             world.Remember();
+        if (!missingText.empty())
+            throw InvalidOperationException(std::exchange(missingText, {}));
     }
 }
 
@@ -153,6 +156,11 @@ Film& Session::GetFilm() {
     if (!film)
         throw InvalidOperationException("nothing is being recorded");
     return *film;
+}
+
+void Session::NoteMissingText(LocalizationLogger::Level level, std::string_view, std::string_view text) {
+    if (level == LocalizationLogger::Level::Warning)
+        missingText = text;
 }
 
 void Session::SetUpScript() {

@@ -7,6 +7,7 @@
 #include "playtest/VirtualWorld.h"
 #include "playtest/film/Film.h"
 #include "shell/boot/Game.h"
+#include "shell/localization/LocalizationLogger.h"
 
 namespace Quenlo::Playtest {
 
@@ -61,6 +62,7 @@ public:
 
 private:
     void SetUpScript();
+    void NoteMissingText(LocalizationLogger::Level level, std::string_view tag, std::string_view text);
     void ReportFailure(std::string_view reason) const;
 
     Options options;
@@ -75,6 +77,8 @@ private:
     Tools::LuaState lua;
     bool isLaunched = false;
     bool hasSavedThisFrame = false;
+    /// What localization has complained of since the last frame.
+    std::string missingText;
 };
 
 } // namespace Quenlo::Playtest

@@ -5,6 +5,7 @@
 #include "engine/render/Camera.h"
 #include "engine/scene/Scenes.h"
 #include "engine/ui/canvas/Canvas.h"
+#include "engine/ui/canvas/RectClip.h"
 #include "shell/boot/MainComponent.h"
 #include "shell/screen_stack/ScreenMachine.h"
 #include "shell/screen_stack/StateViews.h"
@@ -15,11 +16,10 @@ using namespace Engine;
 
 namespace {
 
-void AddTrees(const SceneObject::List& roots, std::vector<Ref<SceneObject>>& objects) {
-    for (const std::unique_ptr<SceneObject>& root : roots) {
-        objects.emplace_back(*root);
-        AddTrees(root->GetChildren(), objects);
-    }
+void AddTree(SceneObject& root, std::vector<Ref<SceneObject>>& objects) {
+    objects.emplace_back(root);
+    for (const std::unique_ptr<SceneObject>& child : root.GetChildren())
+        AddTree(*child, objects);
 }
 
 bool HasName(const SceneObject& object, std::string_view name) {
@@ -30,8 +30,8 @@ bool HasName(const SceneObject& object, std::string_view name) {
            HasName(*object.GetParent(), name.substr(0, slash));
 }
 
-Ref<SceneObject> FindFieldTarget(const Ref<StateView>& view, std::string_view path) {
-    const Value field = view ? FindValue(view->AsValue(), path) : Value();
+Ref<SceneObject> FindFieldTarget(StateView& view, std::string_view path) {
+    const Value field = FindValue(view.AsValue(), path);
     if (!field || field.Type->Kind != ValueKind::Link)
         return nullptr;
     const Ref<Object> target = field.Type->As<LinkType>().GetTarget(field.Address);
@@ -39,13 +39,31 @@ Ref<SceneObject> FindFieldTarget(const Ref<StateView>& view, std::string_view pa
     return component ? Ref<SceneObject>(component->GetOwner()) : target.As<SceneObject>();
 }
 
-Ref<SceneObject> FindOnTopScreen(std::string_view path) {
-    const Ref<ScreenMachine> machine = Vantrel::MainComponent::FindScreenMachine();
-    const std::shared_ptr<IStateBase> top = machine ? machine->GetCurrentState() : nullptr;
-    if (!top)
-        return nullptr;
-    const Ref<SceneObject> inUi = FindFieldTarget(top->GetBaseUiView(), path);
-    return inUi ? inUi : FindFieldTarget(top->GetBaseWorldView(), path);
+/// The first that is visible, or else the first.
+Ref<SceneObject> FindActive(const std::vector<Ref<SceneObject>>& objects, std::string_view name) {
+    Ref<SceneObject> first;
+    for (const Ref<SceneObject>& object : objects) {
+        if (!object->IsActiveInHierarchy() || !HasName(*object, name))
+            continue;
+        if (FindVisibleCenter(*object))
+            return object;
+        if (!first)
+            first = object;
+    }
+    return first;
+}
+
+/// Whether a list or the like cuts that point off.
+bool IsClipped(const SceneObject& object, const Vector3& point) {
+    for (const SceneObject* above = &object; above; above = above->GetParent().Get()) {
+        if (const Ref<RectClip> clip = above->GetComponent<RectClip>();
+            clip && clip->IsEnabled() &&
+            !clip->GetRectTransform().GetRect().Contains(above->InverseTransformPoint(point)))
+            return true;
+        if (const Ref<Canvas> canvas = above->GetComponent<Canvas>(); canvas && canvas->OverrideSorting)
+            return false;
+    }
+    return false;
 }
 
 Ref<Camera> FindCameraShowing(int layer) {
@@ -67,7 +85,8 @@ std::optional<Vector2> FindCenterOnCanvas(const SceneObject& object, const Canva
     if (!canvas.IsShown())
         return std::nullopt;
     const Ref<RectTransform> rectangle = object.GetComponent<RectTransform>();
-    return ProjectFromCanvas(canvas, rectangle ? rectangle->GetWorldCenter() : object.GetPosition());
+    const Vector3 center = rectangle ? rectangle->GetWorldCenter() : object.GetPosition();
+    return IsClipped(object, center) ? std::nullopt : ProjectFromCanvas(canvas, center);
 }
 
 std::optional<Vector2> FindCenterInWorld(const SceneObject& object) {
@@ -87,26 +106,36 @@ bool IsOnScreen(Vector2 point) {
 
 std::vector<Ref<SceneObject>> ListSceneObjects() {
     std::vector<Ref<SceneObject>> objects;
-    AddTrees(Scenes::GetOverlay().GetRoots(), objects);
+    const auto addScene = [&](const Scene& scene) {
+        for (const std::unique_ptr<SceneObject>& root : scene.GetRoots())
+            AddTree(*root, objects);
+    };
+    addScene(Scenes::GetOverlay());
     for (const Ref<Scene>& scene : Scenes::GetAll())
         if (scene->Kind != SceneKind::Overlay)
-            AddTrees(scene->GetRoots(), objects);
+            addScene(*scene);
     return objects;
 }
 
+std::vector<Ref<StateView>> ListTopViews() {
+    std::vector<Ref<StateView>> views;
+    const Ref<ScreenMachine> machine = Vantrel::MainComponent::FindScreenMachine();
+    if (const std::shared_ptr<IStateBase> top = machine ? machine->GetCurrentState() : nullptr)
+        for (const Ref<StateView>& view : std::array<Ref<StateView>, 2>{top->GetBaseUiView(), top->GetBaseWorldView()})
+            if (view)
+                views.push_back(view);
+    return views;
+}
+
 Ref<SceneObject> FindTarget(std::string_view name) {
-    if (const Ref<SceneObject> field = FindOnTopScreen(name))
-        return field;
-    Ref<SceneObject> first;
-    for (const Ref<SceneObject>& object : ListSceneObjects()) {
-        if (!object->IsActiveInHierarchy() || !HasName(*object, name))
-            continue;
-        if (FindVisibleCenter(*object))
-            return object;
-        if (!first)
-            first = object;
+    std::vector<Ref<SceneObject>> ofTopScreen;
+    for (const Ref<StateView>& view : ListTopViews()) {
+        if (const Ref<SceneObject> field = FindFieldTarget(*view, name))
+            return field;
+        AddTree(view->GetOwner(), ofTopScreen);
     }
-    return first;
+    const Ref<SceneObject> own = FindActive(ofTopScreen, name);
+    return own ? own : FindActive(ListSceneObjects(), name);
 }
 
 std::optional<Vector2> FindVisibleCenter(const SceneObject& object) {

@@ -21,10 +21,10 @@ function offer.priceTag(place)
     }))
 end
 
---- The parts of a card in a `color`. Among the `contents` are the labels "name", "price" and "amount", which says how
---- much of its first reward the pack has, or if `listed`, all of them. The card keeps its `margin` to either side.
+--- The parts of a card in a `color`. Among the `contents` are the labels "name", "price" and "amount", which lists what
+--- the pack holds; where that is only the `pictured` currency, it is a mere number. The card keeps its `margin` to either side.
 function offer.card(options, contents)
-    local fields = { offerButton = "card", words = "name", priceText = "price", [options.listed and "goodsText" or "offerText"] = "amount" }
+    local fields = { offerButton = "card", words = "name", priceText = "price", offerText = "amount", picturedCurrency = options.pictured }
     return {
         ShopOfferCellView(with(offer.Movements, fields)),
         ui.pressable "card" { fill = { options.margin or 0, 0, options.margin or 0, 0 }, greyed = { "tag" }, ui.card "tile" { color = options.color }, contents },

@@ -5,9 +5,9 @@ local shop = require "catalogs.economy._shop"
 local ui = require "lib.ui"
 
 local Looks = {
-    gems = { color = "purple", width = 328 },
-    keys = { color = "blue", width = 328 },
-    gold = { color = "orange", width = 500 },
+    gems = { color = "purple", width = 328, pictured = "hard-currency" },
+    keys = { color = "blue", width = 328, pictured = "keys" },
+    gold = { color = "orange", width = 500, pictured = "gold-bars" },
 }
 local Plain = { color = "grey", width = 328 }
 
@@ -19,7 +19,7 @@ local function tile(id)
             ui.icon "glow" { y = 50, size = 320, sprite = "glow", color = "#fff3a090" },
             ui.box "picture" { y = 48, size = 256, scale = 0.9, pictures[id] },
             ui.label "name" { at = "top", y = -14, wide = 28, height = 76, fontSize = 31, wrap = true, dynamic = true },
-            ui.label "amount" { y = -94, wide = 24, height = 76, fontSize = 64, text = "" },
+            ui.label "amount" { y = -94, wide = 24, height = 76, fontSize = 64, wrap = true, text = "" },
             offer.priceTag { at = "bottom", y = 28, size = { 272, 96 } },
         }),
     }
@@ -28,7 +28,7 @@ end
 local function kit(pack)
     return ui.box {
         size = { offer.FullWidth, 490 },
-        offer.card({ color = "pink", listed = true }, {
+        offer.card({ color = "pink" }, {
             ui.shine "shine" { at = "left", x = 16, size = 400 },
             ui.box "picture" { at = "left", x = 88, y = 4, size = 256, scale = 1.3, pictures[pack.id] },
             ui.label "name" { at = "topRight", x = -40, y = -24, size = { 570, 84 }, style = "title", fontSize = 62, dynamic = true },

@@ -21,10 +21,10 @@ local row = ui.row "row" { active = false, size = { offer.FullWidth, offer.RowHe
 
 local single = ui.box "single" {
     active = false, size = { offer.FullWidth, 220 },
-    offer.card({ color = "purple", margin = 32, listed = true }, {
+    offer.card({ color = "purple", margin = 32 }, {
         ui.icon "gift" { at = "left", x = 46, size = 150, icon = "gift" },
         ui.label "name" { fill = { 210, 108, 370, 24 }, fontSize = 44, dynamic = true },
-        ui.label "amount" { fill = { 210, 22, 370, 92 }, fontSize = 64, text = "" },
+        ui.label "amount" { fill = { 210, 22, 370, 92 }, fontSize = 64, wrap = true, text = "" },
         offer.priceTag { at = "right", x = -44, size = { 310, 110 } },
     }),
 }

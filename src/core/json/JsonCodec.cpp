@@ -3,6 +3,7 @@
 #include <nlohmann/json.hpp>
 
 #include <bit>
+#include <limits>
 
 namespace Quenlo {
 namespace {
@@ -88,7 +89,7 @@ public:
 
 private:
     enum Kind { Unsigned, Negative, Bytes, Text, Array, Object, Tag, Simple };
-    enum SimpleValue { False = 20, True, Null, Float = 26, Double };
+    enum SimpleValue { False = 20, True, Null, Half = 25, Float, Double };
 
     JsonValue Read(size_t depth) {
         CheckDepth(depth);
@@ -135,10 +136,26 @@ private:
             return detail == True;
         case Null:
             return nullptr;
+        case Half:
+            return ReadHalf();
         case Float:
             return double(std::bit_cast<float>(TakeNumber<uint32_t>()));
         case Double:
             return std::bit_cast<double>(TakeNumber<uint64_t>());
+        }
+        ThrowUnknown();
+    }
+
+    /// Only what is not finite is written as a half.
+    JsonValue ReadHalf() {
+        using Limits = std::numeric_limits<double>;
+        switch (TakeNumber<uint16_t>()) {
+        case 0x7c00:
+            return Limits::infinity();
+        case 0xfc00:
+            return -Limits::infinity();
+        case 0x7e00:
+            return Limits::quiet_NaN();
         }
         ThrowUnknown();
     }

@@ -3,7 +3,6 @@
 #include "core/log/Log.h"
 #include "core/log/WorkLog.h"
 #include "core/object/ProcessWide.h"
-#include "core/tasks/Workers.h"
 #include "engine/application/Application.h"
 #include "engine/assets/BundleLayout.h"
 #include "engine/assets/Resources.h"
@@ -74,15 +73,15 @@ struct SoundSystem : Mixer, Trackable {
             Output.SetSpeakers(nullptr);
         }
         secondsToNextTry -= seconds;
-        if (!Output.GetSpeakers() && secondsToNextTry <= 0 && !isSeeking)
-            SeekSpeakers().Detach();
+        if (seeking.valid()) {
+            if (seeking.wait_for(std::chrono::seconds(0)) == std::future_status::ready)
+                Take(seeking.get());
+        } else if (!Output.GetSpeakers() && secondsToNextTry <= 0) {
+            seeking = Speakers::Seek();
+        }
     }
 
-    Task<void> SeekSpeakers() {
-        isSeeking = true;
-        const auto seeking = Workers::Run([] { return std::make_shared<Speakers>(); });
-        const std::shared_ptr<Speakers> speakers = co_await seeking;
-        isSeeking = false;
+    void Take(const std::shared_ptr<Speakers>& speakers) {
         if (speakers->AreThere()) {
             Output.SetSpeakers(speakers);
             secondsBetweenTries = ShortestSecondsBetweenTries;
@@ -101,7 +100,7 @@ private:
 
     float secondsBetweenTries = ShortestSecondsBetweenTries;
     float secondsToNextTry = 0;
-    bool isSeeking = false;
+    std::future<std::shared_ptr<Speakers>> seeking;
     bool hasTried = false;
 };
 

@@ -13,14 +13,14 @@
 #include <algorithm>
 #include <cmath>
 #include <numeric>
-#include <span>
 #include <utility>
 
 namespace Quenlo::Engine {
 namespace {
 
 constexpr int Channels = 2;
-constexpr double SuspendFadeSeconds = 0.03;
+/// The first fades out, and the second holds what the limiter was still keeping back.
+constexpr int BlocksToStillness = 2;
 
 } // namespace
 
@@ -32,6 +32,8 @@ SoundOutput::SoundOutput(bool isLimited) : lastSecond(SampleRate * Channels) {
                                 {ALC_OUTPUT_LIMITER_SOFT, isLimited},
                                 {ALC_MAX_AUXILIARY_SENDS, 0},
                                 {0, 0}};
+    // It would look for a sound server though it needs none, and wait for one that hangs.
+    setenv("ALSOFT_DRIVERS", "null", true);
     device = alcLoopbackOpenDeviceSOFT(nullptr);
     context = device ? alcCreateContext(device, format[0]) : nullptr;
     if (!context)
@@ -50,29 +52,17 @@ SoundOutput::~SoundOutput() {
 
 void SoundOutput::SetSpeakers(std::shared_ptr<Speakers> newSpeakers) {
     speakers = std::move(newSpeakers);
-    if (!speakers)
-        return;
-    speakers->Play([this](std::span<float> samples) {
-        alcRenderSamplesSOFT(device, samples.data(), ALCsizei(samples.size() / Channels));
-    });
-    speakers->SetPaused(IsStill());
+    if (speakers)
+        speakers->Play([this](std::span<float> samples) { Mix(samples); });
 }
 
 void SoundOutput::Advance(double seconds) {
-    const bool wasStill = IsStill();
-    fadeLeft -= seconds;
-    if (speakers) {
-        if (IsStill() && !wasStill)
-            speakers->SetPaused(true);
+    if (speakers)
         return;
-    }
     for (framesOwed += seconds * SampleRate; framesOwed >= 1;) {
         const size_t frames = std::min(size_t(framesOwed), (lastSecond.size() - writePosition) / Channels);
         const std::span samples(&lastSecond[writePosition], frames * Channels);
-        if (wasStill)
-            std::ranges::fill(samples, 0.0f);
-        else
-            alcRenderSamplesSOFT(device, samples.data(), ALCsizei(frames));
+        Mix(samples);
         for (const float sample : samples)
             peak = std::max(peak, std::abs(sample));
         AudioMonitor::OnMixed().Raise(samples);
@@ -82,12 +72,20 @@ void SoundOutput::Advance(double seconds) {
 }
 
 void SoundOutput::SetSuspended(bool suspended) {
-    if (speakers && !suspended)
-        speakers->SetPaused(false);
-    if (suspended && !isSuspended)
-        fadeLeft = SuspendFadeSeconds;
+    const std::lock_guard lock(mixing);
     isSuspended = suspended;
+    suspendedBlocks = 0;
     alListenerf(AL_GAIN, suspended ? 0.0f : 1.0f);
+}
+
+void SoundOutput::Mix(std::span<float> samples) {
+    const std::lock_guard lock(mixing);
+    if (suspendedBlocks == BlocksToStillness) {
+        std::ranges::fill(samples, 0.0f);
+        return;
+    }
+    alcRenderSamplesSOFT(device, samples.data(), ALCsizei(samples.size() / Channels));
+    suspendedBlocks += isSuspended;
 }
 
 float SoundOutput::GetLevel() const {

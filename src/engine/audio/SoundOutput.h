@@ -6,6 +6,8 @@
 
 #include <cstddef>
 #include <memory>
+#include <mutex>
+#include <span>
 #include <vector>
 
 namespace Quenlo::Engine {
@@ -38,14 +40,17 @@ public:
     float TakePeak();
 
 private:
-    bool IsStill() const { return isSuspended && fadeLeft <= 0; }
+    void Mix(std::span<float> samples);
 
     ALCdevice* device = nullptr;
     ALCcontext* context = nullptr;
     std::shared_ptr<Speakers> speakers;
+
+    /// Guards what follows, since the speakers mix on a thread of their own.
+    std::mutex mixing;
     bool isSuspended = false;
-    /// What is left of the fade before everything stands still.
-    double fadeLeft = 0;
+    /// The blocks that were mixed since then.
+    int suspendedBlocks = 0;
 
     /// A ring of stereo samples.
     std::vector<float> lastSecond;

@@ -61,7 +61,7 @@ GraphicsContext::VideoSystem::VideoSystem(bool offscreen) {
     if (!started && offscreen)
         FailWithoutGles();
     if (!started || (!offscreen && FellBackToBlindDriver())) {
-        SDL_Quit();
+        SDL_QuitSubSystem(SDL_INIT_VIDEO);
         throw DisplayException("No display was found. The game needs an X11 or Wayland desktop: "
                                "check that DISPLAY or WAYLAND_DISPLAY is set.");
     }
@@ -69,13 +69,31 @@ GraphicsContext::VideoSystem::VideoSystem(bool offscreen) {
 }
 
 GraphicsContext::VideoSystem::~VideoSystem() {
-    SDL_Quit();
+    // Not all of SDL, for a thread may still be seeking speakers.
+    SDL_QuitSubSystem(SDL_INIT_VIDEO);
 }
 
 GraphicsContext::GraphicsContext(const std::string& title, glm::ivec2 size) : GraphicsContext(title, size, false) {}
 
 GraphicsContext::GraphicsContext(const std::string& title, glm::ivec2 size, bool offscreen)
-    : video(offscreen), window(nullptr, &SDL_DestroyWindow), context(nullptr, &SDL_GL_DeleteContext) {
+    : window(nullptr, &SDL_DestroyWindow), context(nullptr, &SDL_GL_DeleteContext) {
+    // Without a graphics card, GLX hands a picture to the desktop in shared memory; EGL sends it through a socket.
+    for (const char* usesEgl : {"0", "1"}) {
+        SDL_SetHint(SDL_HINT_VIDEO_X11_FORCE_EGL, usesEgl);
+        window.reset();
+        video.reset();
+        video.emplace(offscreen);
+        Open(title, size);
+        if (context)
+            break;
+    }
+    if (!context)
+        FailWithoutGles();
+    KeepDriverLoaded();
+    currentId = ++lastId;
+}
+
+void GraphicsContext::Open(const std::string& title, glm::ivec2 size) {
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
@@ -85,21 +103,10 @@ GraphicsContext::GraphicsContext(const std::string& title, glm::ivec2 size, bool
     SDL_GL_SetAttribute(SDL_GL_DEPTH_SIZE, 0);
 
     const Uint32 flags = SDL_WINDOW_OPENGL | SDL_WINDOW_HIDDEN | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI;
-    // Without a graphics card, GLX hands a picture to the desktop in shared memory; EGL sends it through a socket.
-    for (const char* usesEgl : {"0", "1"}) {
-        SDL_SetHint(SDL_HINT_OPENGL_ES_DRIVER, usesEgl);
-        window.reset();
-        window.reset(
-            SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, size.x, size.y, flags));
-        if (window)
-            context.reset(SDL_GL_CreateContext(window.get()));
-        if (context)
-            break;
-    }
-    if (!context)
-        FailWithoutGles();
-    KeepDriverLoaded();
-    currentId = ++lastId;
+    window.reset(
+        SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, size.x, size.y, flags));
+    if (window)
+        context.reset(SDL_GL_CreateContext(window.get()));
 }
 
 GraphicsContext::~GraphicsContext() {

@@ -5,6 +5,7 @@
 #include <glm/glm.hpp>
 
 #include <memory>
+#include <optional>
 #include <string>
 
 struct SDL_Window;
@@ -41,7 +42,10 @@ private:
 
     GraphicsContext(const std::string& title, glm::ivec2 size, bool offscreen);
 
-    VideoSystem video;
+    /// Leaves no context behind when it fails.
+    void Open(const std::string& title, glm::ivec2 size);
+
+    std::optional<VideoSystem> video;
     std::unique_ptr<SDL_Window, void (*)(SDL_Window*)> window;
     std::unique_ptr<void, void (*)(void*)> context;
 };

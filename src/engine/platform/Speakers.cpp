@@ -5,11 +5,33 @@
 #include <SDL.h>
 #include <dlfcn.h>
 
+#include <atomic>
+#include <mutex>
+#include <thread>
+
 namespace Quenlo::Engine {
 namespace {
 
 /// 46 ms, so that a busy machine does not stutter.
 constexpr uint16_t FramesPerRequest = 2048;
+/// Usually a tenth of a second is enough.
+constexpr std::chrono::seconds LongestWaitForClosing(1);
+
+/// SDL can start or end its sound on one thread at a time.
+std::mutex starting;
+std::atomic<int> busyThreads = 0;
+
+template <class Work>
+auto RunApart(Work work) {
+    std::packaged_task task(std::move(work));
+    auto result = task.get_future();
+    ++busyThreads;
+    std::thread([task = std::move(task)]() mutable {
+        std::exchange(task, {})();
+        --busyThreads;
+    }).detach();
+    return result;
+}
 
 void Ignore(const char* /*file*/, int /*line*/, const char* /*function*/, int /*error*/, const char* /*format*/, ...) {}
 
@@ -25,9 +47,19 @@ void SilenceAlsa() {
 
 } // namespace
 
+std::future<std::shared_ptr<Speakers>> Speakers::Seek() {
+    return RunApart([] { return std::make_shared<Speakers>(); });
+}
+
+bool Speakers::AreBusy() {
+    return busyThreads > 0;
+}
+
 Speakers::Speakers() {
+    const std::lock_guard lock(starting);
     SilenceAlsa();
-    if (SDL_InitSubSystem(SDL_INIT_AUDIO) != 0)
+    hasStarted = SDL_InitSubSystem(SDL_INIT_AUDIO) == 0;
+    if (!hasStarted)
         return;
     SDL_AudioSpec format{};
     format.freq = SampleRate;
@@ -40,9 +72,17 @@ Speakers::Speakers() {
 }
 
 Speakers::~Speakers() {
-    SDL_CloseAudioDevice(device);
-    // The next ones then look anew for a sound server.
-    SDL_QuitSubSystem(SDL_INIT_AUDIO);
+    if (!hasStarted)
+        return;
+    // Waits for a mix that is under way, and lets no other begin.
+    SDL_PauseAudioDevice(device, true);
+    const std::future<void> closing = RunApart([device = device] {
+        const std::lock_guard lock(starting);
+        SDL_CloseAudioDevice(device);
+        // The next ones then look anew for a sound server.
+        SDL_QuitSubSystem(SDL_INIT_AUDIO);
+    });
+    closing.wait_for(LongestWaitForClosing);
 }
 
 bool Speakers::AreThere() const {
@@ -51,11 +91,7 @@ bool Speakers::AreThere() const {
 
 void Speakers::Play(Mix newMix) {
     mix = std::move(newMix);
-    SetPaused(false);
-}
-
-void Speakers::SetPaused(bool paused) {
-    SDL_PauseAudioDevice(device, paused);
+    SDL_PauseAudioDevice(device, false);
 }
 
 void Speakers::Feed(void* speakers, uint8_t* stream, int size) {

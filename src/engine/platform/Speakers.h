@@ -2,16 +2,24 @@
 
 #include <cstdint>
 #include <functional>
+#include <future>
+#include <memory>
 #include <span>
 
 namespace Quenlo::Engine {
 
-/// The sound device that the desktop offers when this is made, or none. Finding it takes a while, which may be spent on
-/// any thread.
+/// The sound device that the desktop offers when this is made, or none.
 class Speakers {
 public:
     /// Fills in the next stereo samples.
     using Mix = std::function<void(std::span<float>)>;
+
+    /// Finding the device takes a while, and half a minute when the sound server hangs. So it is left to a thread of
+    /// its own, which nobody has to wait for.
+    static std::future<std::shared_ptr<Speakers>> Seek();
+    /// Whether a thread is still seeking or closing a device. A process that ends then must skip its exit handlers, for
+    /// they would pull the libraries from under it.
+    static bool AreBusy();
 
     Speakers();
     ~Speakers();
@@ -25,11 +33,11 @@ public:
 
     /// Calls `mix` from now on, on a thread of its own.
     void Play(Mix mix);
-    void SetPaused(bool paused);
 
 private:
     static void Feed(void* speakers, uint8_t* stream, int size);
 
+    bool hasStarted = false;
     uint32_t device = 0;
     Mix mix;
 };

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "core/object/Ref.h"
-#include "services/wiring/VideoAdPlacementId.h"
+#include "model/config/VideoAdPlacementId.h"
 
 namespace Quenlo::Orvane {
 class AppSession;

@@ -25,8 +25,9 @@ protected:
         Listen(RunnerObjectsController, &Runner::RunnerObjectsController::OnRunnerEvent, handler);
     }
 
-    void TriggerRunnerEvent(RunnerEvent event, const std::any& argument = {}) const {
-        RunnerObjectsController->TriggerRunnerEvent(event, argument);
+    template <RunnerEvent Event>
+    void TriggerRunnerEvent(const auto&... argument) const {
+        RunnerObjectsController->TriggerRunnerEvent<Event>(argument...);
     }
 
     /// The place on the track where the view stood when this was first asked. It needs a block.

@@ -136,8 +136,8 @@ void RunnerObjectsController::RemoveObjectsAroundPlayer(float distanceAhead, boo
     for (const auto& object : cleared)
         Exit(object);
 
-    TriggerRunnerEvent(RunnerEvent::RoadCleanupRequired,
-                       CleanupParameters{.Distance = distanceAhead, .Radius = squaredRadius});
+    TriggerRunnerEvent<RunnerEvent::RoadCleanupRequired>(
+        CleanupParameters{.Distance = distanceAhead, .Radius = squaredRadius});
 }
 
 void RunnerObjectsController::FinishRemovals() {
@@ -158,7 +158,7 @@ void RunnerObjectsController::OnUpdate(float deltaTime) {
 }
 
 void RunnerObjectsController::OnGameQuit() {
-    TriggerRunnerEvent(RunnerEvent::GameQuit);
+    TriggerRunnerEvent<RunnerEvent::GameQuit>();
     while (!runnerObjects.empty()) {
         const std::shared_ptr<RunnerObject> object = runnerObjects.front();
         Unlist(*object);
@@ -170,8 +170,8 @@ void RunnerObjectsController::OnGameQuit() {
         ProcessWide<CurrentRun>().Registry = nullptr;
 }
 
-void RunnerObjectsController::TriggerRunnerEvent(RunnerEvent event, const std::any& argument) const {
-    OnRunnerEvent.Raise(event, argument);
+void RunnerObjectsController::TriggerLevelEvent(RunnerEvent event, bool isFromCharacter) const {
+    OnRunnerEvent.Raise(event, {event, isFromCharacter});
 }
 
 void RunnerObjectsController::SetStatusActive(StatusEffectType type, bool isActive) {
@@ -193,7 +193,7 @@ Ref<RunnerObject> RunnerObjectsController::FindLastController(const Ref<Placeabl
     return view && found != runnerObjects.rend() ? found->get() : nullptr;
 }
 
-void RunnerObjectsController::OnRunnerEventListener(RunnerEvent event, const std::any&) {
+void RunnerObjectsController::OnRunnerEventListener(RunnerEvent event, const RunnerEventArgument&) {
     if (event == RunnerEvent::PlayerContinue && !RunnerModel->UsedSavePoint)
         RemoveObjectsAroundPlayer(0, false);
 }

@@ -6,7 +6,6 @@
 #include "runner/world/RunnerObject.h"
 #include "runner/world/StatusEffectType.h"
 
-#include <any>
 #include <bitset>
 #include <typeinfo>
 #include <vector>
@@ -57,7 +56,17 @@ public:
     /// Raises `GameQuit` and exits every object. No view is released: the pools end with the run.
     void OnGameQuit();
 
-    void TriggerRunnerEvent(RunnerEvent event, const std::any& argument = {}) const;
+    template <RunnerEvent Event>
+        requires std::is_void_v<ArgumentOf<Event>>
+    void TriggerRunnerEvent() const {
+        OnRunnerEvent.Raise(Event, {});
+    }
+    template <RunnerEvent Event>
+    void TriggerRunnerEvent(const ArgumentOf<Event>& argument) const {
+        OnRunnerEvent.Raise(Event, {Event, argument});
+    }
+    /// Level data may name any event, which then comes with a bool: whether it was the character that set it off.
+    void TriggerLevelEvent(RunnerEvent event, bool isFromCharacter) const;
 
     /// The view's last controller, if that is a `T`.
     template <class T>
@@ -83,7 +92,7 @@ public:
     void SetStatusActive(StatusEffectType type, bool isActive);
     bool IsStatusActive(StatusEffectType type) const;
 
-    Event<RunnerEvent, std::any> OnRunnerEvent;
+    Event<RunnerEvent, RunnerEventArgument> OnRunnerEvent;
     /// The view's controller has left, and the view can go back to its pool.
     Event<Ref<Placeable>> OnViewReleased;
 
@@ -95,7 +104,7 @@ private:
     static bool IsOfTypeAndBlock(const RunnerObject& object, const std::type_info& type, const WorldBlock* block);
     Ref<RunnerObject> FindLastController(const Ref<Placeable>& view) const;
 
-    void OnRunnerEventListener(RunnerEvent event, const std::any& argument);
+    void OnRunnerEventListener(RunnerEvent event, const RunnerEventArgument& argument);
     void InjectDependencies(RunnerObject& object);
     static void Exit(const std::shared_ptr<RunnerObject>& object);
     /// False when the object has left already.

@@ -4,9 +4,9 @@
 #include "runner/world/RunnerPortalView.h"
 #include "runner/world/RunnerStateUiView.h"
 #include "runner/world/RunnerStateWorldView.h"
-#include "runner/world/hud/HudCurrency.h"
 #include "runner/world/hud/HudDebugInfo.h"
 #include "runner/world/hud/HudWidgets.h"
+#include "runner/world/hud/RunnerTutorialUiView.h"
 #include "runner/world/portals/PortalViews.h"
 
 namespace Quenlo::Vantrel::Runner {
@@ -14,7 +14,7 @@ namespace Quenlo::Vantrel::Runner {
 void RegisterRunnerScreenTypes() {
     RegisterTypes<RunnerStateUiView, RunnerStateWorldView, RunnerMusicComponent, RunnerPortalView>();
     RegisterTypes<PortalTrigger, EraUnlockPortalView, SpecialPathUnlockView>();
-    RegisterTypes<HudCurrency, HudScore, CollectedCurrencyNotification, NewHighScore, HudDebugInfo>();
+    RegisterTypes<HudScore, CollectedCurrencyNotification, NewHighScore, HudDebugInfo, RunnerTutorialUiView>();
 }
 
 } // namespace Quenlo::Vantrel::Runner

@@ -15,15 +15,15 @@
 #include "runner/characters/views/CharacterFactory.h"
 #include "runner/characters/views/screens/ScreenCharacterViews.h"
 #include "runner/world/ambient/LightingSettingsApplier.h"
-#include "runner/world/camera/CameraOperatorComponent.h"
 #include "screens/ScreenFactories.h"
 #include "screens/character_selection/CharacterSelectionShowcaseItem.h"
 #include "screens/dialogs/DialogStates.h"
 #include "screens/rewards/albums/AlbumViewFactory.h"
 #include "screens/rewards/albums/AlbumWorldView.h"
-#include "screens/tutorial/TutorialHelperController.h"
 #include "screens/tutorial/TutorialSteps.h"
+#include "shell/screens/CameraOperatorComponent.h"
 #include "shell/screens/Context.h"
+#include "shell/screens/hints/TutorialHelperController.h"
 #include "shell/settings/AudioController.h"
 #include "toolkit/widgets/buttons/ButtonComponent.h"
 #include "toolkit/widgets/input/TouchDetectors.h"
@@ -256,7 +256,7 @@ void Screen::CheckForRaycastHit(Vector2 screenPosition) {
     if (!IsRowReady())
         return;
     const Ray ray = GetContext().CameraOperatorComponent->WorldCamera->ScreenPointToRay(screenPosition);
-    const int layer = tutorial ? Runner::CameraOperatorComponent::OnTopLayer : ShowcaseLayer;
+    const int layer = tutorial ? CameraOperatorComponent::OnTopLayer : ShowcaseLayer;
     const auto hit = Physics::Raycast(ray, TouchReach, MaskOf(layer));
     if (!hit)
         return;

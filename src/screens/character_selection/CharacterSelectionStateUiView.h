@@ -1,7 +1,7 @@
 #pragma once
 
-#include "screens/tutorial/TutorialHandData.h"
 #include "shell/screens/BaseStateViews.h"
+#include "shell/screens/hints/TutorialHandData.h"
 
 namespace Quenlo::Engine {
 class Director;

@@ -1,11 +1,11 @@
 #include "screens/game_over/GameOverStateUiView.h"
 
 #include "engine/ui/text/UiText.h"
-#include "runner/world/hud/HudCurrency.h"
 #include "screens/loot_boxes/LootBoxOfferUiViewRunner.h"
 #include "shell/localization/BaseLocalizer.h"
 #include "toolkit/animator_timelines/AnimatorTimelineDirectorExtensions.h"
 #include "toolkit/timeline/TimelineDirectorExtensions.h"
+#include "toolkit/widgets/HudCurrency.h"
 #include "toolkit/widgets/ProgressBarComponent.h"
 #include "toolkit/widgets/buttons/ButtonComponent.h"
 #include "toolkit/widgets/buttons/NotificationBadges.h"

@@ -3,8 +3,8 @@
 #include "engine/audio/SoundNames.h"
 #include "screens/GatedUiView.h"
 #include "screens/loot_boxes/KeyCountdown.h"
-#include "screens/tutorial/TutorialHandData.h"
 #include "services/orvane/ads/video/VideoAdStatus.h"
+#include "shell/screens/hints/TutorialHandData.h"
 #include "toolkit/timeline/TweenTrack.h"
 
 namespace Quenlo {

@@ -1,7 +1,7 @@
 #pragma once
 
+#include "screens/hub/PortalConfig.h"
 #include "shell/screens/BaseStateViews.h"
-#include "toolkit/widgets/config/PortalConfig.h"
 
 namespace Quenlo::Engine {
 class Camera;

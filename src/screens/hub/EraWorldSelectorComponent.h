@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/scene/Component.h"
-#include "toolkit/widgets/config/PortalConfig.h"
+#include "screens/hub/PortalConfig.h"
 
 #include <deque>
 #include <span>

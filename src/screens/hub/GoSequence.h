@@ -1,6 +1,6 @@
 #pragma once
 
-#include "toolkit/widgets/config/PortalConfig.h"
+#include "screens/hub/PortalConfig.h"
 
 #include <span>
 

@@ -4,11 +4,12 @@
 #include "screens/hub/MainStateStories.h"
 #include "screens/hub/MainStateUiView.h"
 #include "screens/hub/MainStateWorldView.h"
+#include "screens/hub/PortalConfig.h"
 
 namespace Quenlo::Vantrel {
 
 void RegisterHubTypes() {
-    RegisterTypes<MainStateUiView, MainStateWorldView, MainStateSpawnPoint, EraWorldSelectorComponent>();
+    RegisterTypes<MainStateUiView, MainStateWorldView, MainStateSpawnPoint, EraWorldSelectorComponent, PortalConfig>();
     RegisterTypes<MainStateStoriesConfig, MainStateTableStory>();
 }
 

@@ -19,24 +19,24 @@
 #include "runner/characters/views/parts/CharacterRig.h"
 #include "runner/characters/views/screens/KestrinController.h"
 #include "runner/characters/views/screens/ScreenCharacterViews.h"
-#include "runner/world/RunnerStateController.h"
 #include "runner/world/ambient/LightingSettingsApplier.h"
-#include "runner/world/camera/CameraOperatorComponent.h"
 #include "runner/world/curvature/WorldCurvature.h"
 #include "runner/world/generator/WorldAssetsLoader.h"
 #include "screens/dialogs/DialogStates.h"
 #include "screens/hub/EraWorldSelectorComponent.h"
 #include "screens/native_overlays/NativeOverlays.h"
 #include "screens/rewards/LootBoxRewardStateController.h"
+#include "screens/run/RunnerStateController.h"
 #include "screens/tutorial/LootBoxesTutorialController.h"
 #include "screens/tutorial/MainTutorialController.h"
-#include "screens/tutorial/TutorialHelperController.h"
 #include "screens/tutorial/TutorialSteps.h"
 #include "services/orvane/wrappers/UserSupportManager.h"
 #include "services/wiring/OrvaneContext.h"
 #include "shell/screen_stack/ScreenMachine.h"
 #include "shell/screens/AutoOpenStatesSolver.h"
+#include "shell/screens/CameraOperatorComponent.h"
 #include "shell/screens/Context.h"
+#include "shell/screens/hints/TutorialHelperController.h"
 #include "shell/settings/AudioController.h"
 #include "shell/settings/PerformanceSettingsHelper.h"
 
@@ -46,8 +46,6 @@ namespace Quenlo::Vantrel {
 
 using namespace Engine;
 using namespace Runner;
-
-namespace {} // namespace
 
 MainStateController::MainStateController(Context& context, MainStateArgs args)
     : StateController(context, "MainState"), args(args), model(context.GetUserContext()) {}

@@ -1,8 +1,8 @@
 #include "screens/loot_boxes/KeyCountdown.h"
 
 #include "engine/ui/text/UiText.h"
-#include "runner/world/hud/HudCurrency.h"
 #include "services/orvane/timers/AppTiming.h"
+#include "toolkit/widgets/HudCurrency.h"
 
 namespace Quenlo::Vantrel {
 

@@ -1,9 +1,9 @@
 #include "screens/loot_boxes/KeyedLootBoxOfferUiView.h"
 
 #include "engine/scene/SceneObject.h"
-#include "runner/world/hud/HudCurrency.h"
 #include "toolkit/timeline/TimelineDirectorExtensions.h"
 #include "toolkit/timeline/motion/PositionClips.h"
+#include "toolkit/widgets/HudCurrency.h"
 #include "toolkit/widgets/buttons/ButtonComponent.h"
 
 namespace Quenlo::Vantrel {

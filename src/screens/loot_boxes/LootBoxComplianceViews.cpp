@@ -6,10 +6,10 @@
 #include "engine/ui/canvas/Canvas.h"
 #include "engine/ui/text/UiText.h"
 #include "model/logic/rewards/RewardContent.h"
-#include "runner/world/hud/HudCurrency.h"
+#include "screens/rewards/BoxViewConfigs.h"
 #include "screens/rewards/LootBoxObject.h"
+#include "toolkit/widgets/HudCurrency.h"
 #include "toolkit/widgets/buttons/ButtonComponent.h"
-#include "toolkit/widgets/config/ViewConfigs.h"
 #include "toolkit/widgets/text/StringFormatter.h"
 #include "toolkit/widgets/text/TextSprite.h"
 

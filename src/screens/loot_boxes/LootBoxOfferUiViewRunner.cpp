@@ -1,9 +1,9 @@
 #include "screens/loot_boxes/LootBoxOfferUiViewRunner.h"
 
 #include "engine/scene/SceneObject.h"
-#include "runner/world/hud/HudCurrency.h"
 #include "shell/localization/L10n.h"
 #include "toolkit/timeline/TimelineDirectorExtensions.h"
+#include "toolkit/widgets/HudCurrency.h"
 #include "toolkit/widgets/buttons/ButtonComponent.h"
 #include "toolkit/widgets/text/TextSprite.h"
 

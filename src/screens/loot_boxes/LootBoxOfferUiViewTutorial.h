@@ -1,7 +1,7 @@
 #pragma once
 
-#include "model/config/cells/LootBoxCells.h"
 #include "screens/loot_boxes/KeyedLootBoxOfferUiView.h"
+#include "screens/loot_boxes/LootBoxCells.h"
 
 namespace Quenlo::Engine {
 class UiText;

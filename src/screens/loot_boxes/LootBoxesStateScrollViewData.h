@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/assets/Asset.h"
-#include "model/config/cells/LootBoxCells.h"
+#include "screens/loot_boxes/LootBoxCells.h"
 
 #include <memory>
 

@@ -5,10 +5,10 @@
 #include "engine/scene/SceneObject.h"
 #include "engine/timeline/Director.h"
 #include "model/config/catalogs/RewardCatalogs.h"
-#include "runner/world/hud/HudCurrency.h"
 #include "screens/loot_boxes/LootBoxOfferUiViewRunner.h"
 #include "screens/loot_boxes/LootBoxOfferUiViewTutorial.h"
 #include "screens/loot_boxes/SimpleLootBoxOffers.h"
+#include "toolkit/widgets/HudCurrency.h"
 #include "toolkit/widgets/buttons/ButtonComponent.h"
 #include "toolkit/widgets/graphics/MeshEffects.h"
 

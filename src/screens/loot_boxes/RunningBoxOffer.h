@@ -1,8 +1,8 @@
 #pragma once
 
 #include "analytics/VideoOfferEvents.h"
+#include "model/config/VideoAdPlacementId.h"
 #include "screens/rewards/LootBoxRewardStateArgs.h"
-#include "services/wiring/VideoAdPlacementId.h"
 
 namespace Quenlo::Orvane {
 class IVideoOfferTemplate;

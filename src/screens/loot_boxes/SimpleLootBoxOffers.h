@@ -1,6 +1,6 @@
 #pragma once
 
-#include "model/config/cells/LootBoxCells.h"
+#include "screens/loot_boxes/LootBoxCells.h"
 #include "screens/loot_boxes/LootBoxOfferUiView.h"
 
 namespace Quenlo::Vantrel {

@@ -1,6 +1,7 @@
 #include "screens/native_overlays/NativeOverlays.h"
 
 #include "model/config/remote/ConfigurationProvider.h"
+#include "model/logic/ApplicationEventsHandler.h"
 #include "model/logic/UserContext.h"
 #include "model/logic/notifications/NotificationManager.h"
 #include "model/logic/screen_models/NotificationAuthorizationStateModel.h"
@@ -8,7 +9,6 @@
 #include "services/orvane/news/NewsManager.h"
 #include "services/orvane/wrappers/UserSupportManager.h"
 #include "services/orvane/wrappers/VideoGalleryManager.h"
-#include "services/wiring/ApplicationEventsHandler.h"
 #include "services/wiring/OrvaneContext.h"
 #include "shell/screens/Context.h"
 #include "shell/settings/AudioController.h"

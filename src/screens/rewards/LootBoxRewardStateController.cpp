@@ -17,19 +17,19 @@
 #include "runner/characters/views/CharacterFactory.h"
 #include "runner/characters/views/screens/ScreenCharacterViews.h"
 #include "runner/world/ambient/LightingSettingsApplier.h"
-#include "runner/world/camera/CameraOperatorComponent.h"
 #include "screens/ScreenFactories.h"
 #include "screens/character_selection/CharacterSelectionStateArgs.h"
+#include "screens/rewards/BoxViewConfigs.h"
 #include "screens/rewards/albums/AlbumWorldView.h"
 #include "screens/rewards/deliverables/ResourceRewardDeliverable.h"
 #include "screens/rewards/deliverables/SoftCurrencyRewardDeliverable.h"
 #include "screens/rewards/deliverables/StickerRewardDeliverable.h"
 #include "screens/time_machine/TimeMachineStateArgs.h"
 #include "screens/tutorial/LootBoxesTutorialController.h"
-#include "screens/tutorial/TutorialHelperController.h"
 #include "screens/tutorial/TutorialSteps.h"
+#include "shell/screens/CameraOperatorComponent.h"
 #include "shell/screens/Context.h"
-#include "toolkit/widgets/config/ViewConfigs.h"
+#include "shell/screens/hints/TutorialHelperController.h"
 
 namespace Quenlo::Vantrel {
 
@@ -264,10 +264,18 @@ void LootBoxRewardStateController::OnTransitionOutStarted() {
     WorldView->OnShowHand.RemoveAll(this);
 }
 
+bool LootBoxRewardStateController::Touch() {
+    const TapEffect effect = WorldView->OnTouch();
+    if (effect != TapEffect::None)
+        UiView->FadeFromLastPicture();
+    if (effect != TapEffect::SkippedToOpenBox)
+        return false;
+    ++animationsSkipped;
+    return true;
+}
+
 void LootBoxRewardStateController::OnTapToOpenButtonClicked() {
-    UiView->FadeFromLastPicture();
-    if (WorldView->OnTouch())
-        ++animationsSkipped;
+    Touch();
     if (args.TutorialController && shownReward)
         args.TutorialController->OnResourceUseClick(*shownReward);
     if (isInStickersTutorial)
@@ -276,11 +284,8 @@ void LootBoxRewardStateController::OnTapToOpenButtonClicked() {
 }
 
 void LootBoxRewardStateController::OnBackButtonPressed() {
-    UiView->FadeFromLastPicture();
-    if (!WorldView->OnTouch())
-        return;
-    ++animationsSkipped;
-    WorldView->OnTouch();
+    if (Touch())
+        WorldView->OnTouch();
 }
 
 void LootBoxRewardStateController::SetCurrentShownReward(CurrencyOrder part) {
@@ -335,7 +340,7 @@ void LootBoxRewardStateController::OnNewSkinUnlocked(const std::string& skinId, 
     WorldView->DisableLootBox();
     UiView->FadeFromLastPicture();
 
-    Runner::CameraOperatorComponent& cameras = *GetContext().CameraOperatorComponent;
+    CameraOperatorComponent& cameras = *GetContext().CameraOperatorComponent;
     cameras.RenderObjectOnTopOfEverything(characterWorldView->GetOwner(), true);
     cameras.SetUiCameraOnTopOfRenderingStack();
     DisplayTapToSkipHand();

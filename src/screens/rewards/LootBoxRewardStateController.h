@@ -44,6 +44,8 @@ private:
     void ListenForSkins(SkinShowingDeliverable& deliverable);
     void StartPresentation();
 
+    /// Returns whether that skipped to the open box.
+    bool Touch();
     void OnTapToOpenButtonClicked();
     void SetCurrentShownReward(CurrencyOrder part);
     void DisplayTapToSkipHand();

@@ -5,13 +5,13 @@
 #include "engine/scene/Instantiate.h"
 #include "engine/ui/canvas/Canvas.h"
 #include "engine/ui/text/UiText.h"
+#include "screens/rewards/BoxViewConfigs.h"
 #include "screens/rewards/LootBoxObject.h"
 #include "screens/rewards/deliverables/ResourceRewardDeliverable.h"
 #include "screens/rewards/deliverables/SoftCurrencyRewardDeliverable.h"
 #include "shell/timers/Timer.h"
 #include "toolkit/timeline/TimelineBookmarkComponent.h"
 #include "toolkit/timeline/TimelineDirectorExtensions.h"
-#include "toolkit/widgets/config/ViewConfigs.h"
 
 namespace Quenlo::Vantrel {
 
@@ -148,14 +148,13 @@ void LootBoxRewardStateWorldView::SkipToBoxOpen() {
     boxOpeningTimelineBookmarkComponent->Play(BoxOpenBookmark);
 }
 
-bool LootBoxRewardStateWorldView::OnTouch() {
+TapEffect LootBoxRewardStateWorldView::OnTouch() {
     if (!activeTimeline) {
-        if (currentPart && !isOver)
-            parts.at(*currentPart)->HandleOnTouch();
-        return false;
+        const bool isHeeded = currentPart && !isOver && parts.at(*currentPart)->HandleOnTouch();
+        return isHeeded ? TapEffect::Skipped : TapEffect::None;
     }
     if (!activeTimeline->IsPlaying())
-        return false;
+        return TapEffect::None;
     const bool isFirst = !std::exchange(didSpeedUp, true);
     if (isFirst && !didBurst) {
         SkipToBoxOpen();
@@ -163,7 +162,7 @@ bool LootBoxRewardStateWorldView::OnTouch() {
         activeTimeline->SetTime(activeTimeline->GetDuration());
         activeTimeline->Evaluate();
     }
-    return isFirst;
+    return isFirst ? TapEffect::SkippedToOpenBox : TapEffect::Skipped;
 }
 
 template <class Kind>

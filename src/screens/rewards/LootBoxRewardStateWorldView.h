@@ -27,6 +27,8 @@ class LootBoxObject;
 class LootBoxWorldViewConfig;
 class RewardDeliverable;
 
+enum class TapEffect { None, Skipped, SkippedToOpenBox };
+
 /// The stage of the box-opening screen. It plays the box's fall and opening, then shows the parts that it was given
 /// one at a time, in their fixed order, and routes taps to whatever is playing.
 class LootBoxRewardStateWorldView final : public BaseStateWorldView {
@@ -55,8 +57,7 @@ class LootBoxRewardStateWorldView final : public BaseStateWorldView {
 
     void SetDataAndPlay(CurrencyType box, bool throughVideo, bool isPreRegistration);
     void TryResumeActiveSequence();
-    /// True when the tap skipped to the open box.
-    bool OnTouch();
+    TapEffect OnTouch();
     bool IsOver() const { return isOver; }
 
     // For the signals of the opening timelines, too.

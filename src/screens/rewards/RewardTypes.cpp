@@ -1,5 +1,6 @@
 #include "screens/rewards/RewardTypes.h"
 
+#include "screens/rewards/BoxViewConfigs.h"
 #include "screens/rewards/LootBoxObject.h"
 #include "screens/rewards/LootBoxRewardStateUiView.h"
 #include "screens/rewards/LootBoxRewardStateWorldView.h"
@@ -14,6 +15,7 @@
 namespace Quenlo::Vantrel {
 
 void RegisterRewardTypes() {
+    RegisterTypes<LootBoxWorldViewConfig, StickerPackWorldViewConfig>();
     RegisterTypes<LootBoxObject, LootBoxRewardStateUiView, LootBoxRewardStateWorldView>();
     RegisterTypes<CounterRewardDeliverable, JackpotRewardDeliverable, ResourceRewardDeliverable, SkinRewardDeliverable,
                   SoftCurrencyRewardDeliverable, StickerRewardDeliverable>();

@@ -10,17 +10,17 @@
 #include "runner/characters/views/CharacterFactory.h"
 #include "runner/characters/views/screens/ScreenCharacterViews.h"
 #include "runner/world/ambient/LightingSettingsApplier.h"
-#include "runner/world/camera/CameraOperatorComponent.h"
 #include "screens/ScreenFactories.h"
 #include "screens/rewards/deliverables/JackpotRewardDeliverable.h"
 #include "screens/rewards/deliverables/ResourceRewardDeliverable.h"
 #include "screens/rewards/deliverables/SoftCurrencyRewardDeliverable.h"
 #include "screens/roulette/RouletteOffer.h"
 #include "screens/time_machine/TimeMachineStateArgs.h"
-#include "screens/tutorial/TutorialHelperController.h"
 #include "services/orvane/ads/video/VideoAdManager.h"
 #include "services/wiring/OrvaneContext.h"
+#include "shell/screens/CameraOperatorComponent.h"
 #include "shell/screens/Context.h"
+#include "shell/screens/hints/TutorialHelperController.h"
 
 namespace Quenlo::Vantrel {
 

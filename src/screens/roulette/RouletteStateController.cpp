@@ -9,7 +9,6 @@
 #include "runner/characters/views/CharacterFactory.h"
 #include "runner/characters/views/screens/ScreenCharacterViews.h"
 #include "runner/world/ambient/LightingSettingsApplier.h"
-#include "runner/world/camera/CameraOperatorComponent.h"
 #include "screens/ScreenFactories.h"
 #include "screens/roulette/RouletteRewardSequenceStateController.h"
 #include "screens/video_offers/VideoOfferStates.h"
@@ -17,6 +16,7 @@
 #include "services/orvane/analytics/IGcTemplate.h"
 #include "services/orvane/analytics/IVideoOfferTemplate.h"
 #include "services/wiring/OrvaneContext.h"
+#include "shell/screens/CameraOperatorComponent.h"
 #include "shell/screens/Context.h"
 #include "shell/settings/AudioController.h"
 

@@ -6,7 +6,7 @@
 #include "engine/timeline/Director.h"
 #include "engine/ui/text/UiText.h"
 #include "model/logic/time_machine/ResourceList.h"
-#include "runner/world/camera/CameraOperatorComponent.h"
+#include "shell/screens/CameraOperatorComponent.h"
 #include "toolkit/widgets/buttons/ButtonComponent.h"
 #include "toolkit/widgets/input/TouchDetectors.h"
 #include "toolkit/widgets/text/UiTextNumberHelper.h"
@@ -127,7 +127,7 @@ void RouletteStateWorldView::Describe(FieldTable<RouletteStateWorldView>& table)
     table.Field("backgroundCamera", &RouletteStateWorldView::backgroundCamera).Required();
 }
 
-void RouletteStateWorldView::SetCamera(const Ref<Runner::CameraOperatorComponent>& cameras) {
+void RouletteStateWorldView::SetCamera(const Ref<CameraOperatorComponent>& cameras) {
     cameraOperator = cameras;
     cameraOperator->AddAdditionalCameraAt(0, backgroundCamera);
 }

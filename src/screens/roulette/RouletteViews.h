@@ -11,11 +11,8 @@ class UiText;
 
 namespace Quenlo::Vantrel {
 
-class SwipeDetector;
-
-namespace Runner {
 class CameraOperatorComponent;
-}
+class SwipeDetector;
 
 /// One sector of the wheel.
 class RouletteRewardView final : public Engine::Component {
@@ -82,7 +79,7 @@ class RouletteStateWorldView final : public BaseStateWorldView {
     Ref<Engine::SceneObject> CharacterSpawnPoint;
 
     /// From now until `UnsetCamera`, the background camera draws straight after the world camera.
-    void SetCamera(const Ref<Runner::CameraOperatorComponent>& cameras);
+    void SetCamera(const Ref<CameraOperatorComponent>& cameras);
     void UnsetCamera();
     /// Keeps `pivot`, a joint of the character, on the spawn point, whatever its moves do.
     void SetCharacterPosition(Engine::SceneObject& placed, const Ref<Engine::SceneObject>& pivot);
@@ -93,7 +90,7 @@ private:
     void LateUpdate() override;
 
     Ref<Engine::Camera> backgroundCamera;
-    Ref<Runner::CameraOperatorComponent> cameraOperator;
+    Ref<CameraOperatorComponent> cameraOperator;
     Ref<Engine::SceneObject> character;
     Ref<Engine::SceneObject> characterPivot;
 };

@@ -1,9 +1,9 @@
 #include "screens/save_me/SaveMeStateUiView.h"
 
 #include "engine/scene/Time.h"
-#include "runner/world/hud/HudCurrency.h"
 #include "toolkit/timeline/TimelineBookmarkComponent.h"
 #include "toolkit/timeline/TimelineDirectorExtensions.h"
+#include "toolkit/widgets/HudCurrency.h"
 #include "toolkit/widgets/buttons/ButtonComponent.h"
 #include "toolkit/widgets/graphics/SlicedFilledImage.h"
 #include "toolkit/widgets/text/StringFormatter.h"

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "model/config/cells/SettingsCells.h"
+#include "screens/settings/SettingsCells.h"
 #include "toolkit/widgets/ScrollerViews.h"
 
 namespace Quenlo {

@@ -1,7 +1,6 @@
 #include "screens/settings/SettingsStates.h"
 
 #include "model/config/catalogs/StoreCatalogs.h"
-#include "model/config/cells/SettingsCells.h"
 #include "model/config/remote/ConfigurationProvider.h"
 #include "model/data/VtVantrelUser.h"
 #include "model/logic/UserContext.h"
@@ -9,6 +8,7 @@
 #include "screens/ScreenFactories.h"
 #include "screens/native_overlays/NativeOverlays.h"
 #include "screens/settings/CountryScrollerUiView.h"
+#include "screens/settings/SettingsCells.h"
 #include "services/orvane/wrappers/ComplianceManager.h"
 #include "services/orvane/wrappers/CountryCodeOverrideManager.h"
 #include "services/orvane/wrappers/PushManager.h"

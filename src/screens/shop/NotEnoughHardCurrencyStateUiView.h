@@ -1,6 +1,6 @@
 #pragma once
 
-#include "model/config/cells/ShopCells.h"
+#include "screens/shop/ShopCells.h"
 #include "shell/screens/BaseStateViews.h"
 
 namespace Quenlo::Engine {

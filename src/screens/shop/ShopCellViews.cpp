@@ -1,5 +1,6 @@
 #include "screens/shop/ShopCellViews.h"
 
+#include "engine/ui/controls/ScrollView.h"
 #include "engine/ui/text/UiText.h"
 #include "model/config/catalogs/StoreCatalogs.h"
 #include "screens/shop/ShopShelves.h"
@@ -14,6 +15,8 @@ using namespace Engine;
 
 namespace {
 
+constexpr float RevealSeconds = 0.3f;
+
 void PlayIfSet(const Ref<Director>& timeline) {
     if (timeline)
         Timeline::TimelineDirectorExtensions::PlayFromStart(*timeline);
@@ -24,7 +27,7 @@ void PlayIfSet(const Ref<Director>& timeline) {
 void ShopOfferCellView::Describe(FieldTable<ShopOfferCellView>& table) {
     table.Field("priceText", &ShopOfferCellView::priceText);
     table.Field("offerText", &ShopOfferCellView::offerText);
-    table.Field("goodsText", &ShopOfferCellView::goodsText);
+    table.Field("picturedCurrency", &ShopOfferCellView::picturedCurrency);
     table.Field("words", &ShopOfferCellView::words);
     table.Field("offerButton", &ShopOfferCellView::offerButton);
     table.Field("transitionIn", &ShopOfferCellView::transitionIn);
@@ -54,15 +57,17 @@ void ShopOfferCellView::SetData(const std::shared_ptr<ScrollerCellData>& data) {
     const ShopOfferCellData* offer = GetOffer();
     if (!offer)
         return;
-    if (offerText) {
-        const Orvane::BackendRewardPack* item = FindFirstItem(offer->IapPack);
-        offerText->SetText(item ? std::to_string(GetCount(*item)) : "");
-    }
-    if (goodsText)
-        goodsText->SetText(offer->Goods);
+    if (offerText)
+        offerText->SetText(DescribeGoods(*offer));
     if (words)
         words->Localize(offer->IapPack.IapPack->LocalizationKey);
     ShowPrice();
+}
+
+std::string ShopOfferCellView::DescribeGoods(const ShopOfferCellData& offer) const {
+    const auto& items = offer.IapPack.BackendIapPack.Items;
+    const bool isPictured = items && items->size() == 1 && items->front().Value == picturedCurrency;
+    return isPictured ? std::to_string(items->front().Amount) : offer.Goods;
 }
 
 void ShopOfferCellView::ShowPrice() {
@@ -78,7 +83,15 @@ void ShopOfferCellView::ShowPrice() {
 }
 
 void ShopOfferCellView::Click() {
-    if (const ShopOfferCellData* offer = GetOffer())
+    const ShopOfferCellData* offer = GetOffer();
+    if (!offer)
+        return;
+    // A card may hang over the list's edge with its price out of sight. Then it has to be seen first.
+    const auto list = GetOwner().GetComponentInParent<ScrollView>();
+    if (list && priceText && list->GetWayTo(priceText->GetRectTransform()) != 0)
+        list->ScrollTo(list->GetScrollPosition() + list->GetWayTo(RectTransform::Of(GetOwner())), RevealSeconds,
+                       Easing::InOutQuad);
+    else
         offer->OfferClicked(offer->IapPack);
 }
 

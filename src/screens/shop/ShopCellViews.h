@@ -1,6 +1,6 @@
 #pragma once
 
-#include "model/config/cells/ShopCells.h"
+#include "screens/shop/ShopCells.h"
 #include "toolkit/widgets/ScrollerViews.h"
 
 namespace Quenlo {
@@ -44,12 +44,12 @@ private:
     void WhenCreated() override;
     void Click();
     const ShopOfferCellData* GetOffer() const;
+    std::string DescribeGoods(const ShopOfferCellData& offer) const;
 
     Ref<Engine::UiText> priceText;
-    /// The amount of the first item.
     Ref<Engine::UiText> offerText;
-    /// All items.
-    Ref<Engine::UiText> goodsText;
+    /// The backend's id of the currency that the cell has a picture of: of that alone, the amount is enough.
+    std::string picturedCurrency;
     Ref<BaseLocalizer> words;
     Ref<ButtonComponent> offerButton;
     Ref<Engine::Director> transitionIn;

@@ -24,6 +24,17 @@ std::optional<ShopPack> FindPack(std::span<const ShopPack> packs, const std::str
     return found == packs.end() ? std::nullopt : std::optional(*found);
 }
 
+/// Null for a pack without items.
+const Orvane::BackendRewardPack* FindFirstItem(const ShopPack& pack) {
+    const auto& items = pack.BackendIapPack.Items;
+    return items && !items->empty() ? &items->front() : nullptr;
+}
+
+/// Of a box there is always one.
+int GetCount(const Orvane::BackendRewardPack& item) {
+    return item.Type == RewardItemTypes::StickerPack ? 1 : item.Amount;
+}
+
 Orvane::StoreIapPack MakeListing(const OfflineIap& offer) {
     if (!offer.PriceCurrency)
         return {.Id = offer.ViewId, .FormattedPrice = "."};
@@ -37,15 +48,6 @@ Orvane::StoreIapPack MakeListing(const OfflineIap& offer) {
 
 const ShopPack& GetPack(const IapWrapper& wrapper) {
     return wrapper.OnlineIap ? *wrapper.OnlineIap : wrapper.OfflineIap.value();
-}
-
-int GetCount(const Orvane::BackendRewardPack& item) {
-    return item.Type == RewardItemTypes::StickerPack ? 1 : item.Amount;
-}
-
-const Orvane::BackendRewardPack* FindFirstItem(const ShopPack& pack) {
-    const auto& items = pack.BackendIapPack.Items;
-    return items && !items->empty() ? &items->front() : nullptr;
 }
 
 std::string ListGoods(const ShopPack& pack, const CurrencyCatalog& currencies) {

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "model/config/cells/ShopCells.h"
 #include "model/config/remote/StoreSections.h"
+#include "screens/shop/ShopCells.h"
 
 #include <span>
 
@@ -27,12 +27,6 @@ struct ShopActions {
 };
 
 const ShopPack& GetPack(const IapWrapper& wrapper);
-
-/// Null for a pack without items.
-const Orvane::BackendRewardPack* FindFirstItem(const ShopPack& pack);
-
-/// Of a box there is always one.
-int GetCount(const Orvane::BackendRewardPack& item);
 
 /// The pack's goods as a line of text, each with its icon and, unless it is an outfit, how many there are.
 std::string ListGoods(const ShopPack& pack, const CurrencyCatalog& currencies);

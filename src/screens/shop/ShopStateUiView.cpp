@@ -1,9 +1,9 @@
 #include "screens/shop/ShopStateUiView.h"
 
 #include "engine/application/Application.h"
-#include "runner/world/hud/HudCurrency.h"
 #include "screens/shop/ShopScrollerUiView.h"
 #include "toolkit/timeline/TimelineDirectorExtensions.h"
+#include "toolkit/widgets/HudCurrency.h"
 #include "toolkit/widgets/buttons/ButtonComponent.h"
 
 namespace Quenlo::Vantrel {
@@ -56,20 +56,26 @@ void ShopStateUiView::DisplayKeysCurrency(bool shown) {
     keysCounter->GetOwner().SetActive(shown);
 }
 
+void ShopStateUiView::PlayNote(Engine::Director& timeline) {
+    for (const auto& note : {notEnoughCurrencyTimeline, paidTimeline, pendingTimeline, failedTimeline})
+        note->Stop();
+    PlayFromStart(timeline);
+}
+
 void ShopStateUiView::PlayNotEnoughCurrencyTimeline() {
-    PlayFromStart(*notEnoughCurrencyTimeline);
+    PlayNote(*notEnoughCurrencyTimeline);
 }
 
 void ShopStateUiView::PlayPaidTimeline() {
-    PlayFromStart(*paidTimeline);
+    PlayNote(*paidTimeline);
 }
 
 void ShopStateUiView::PlayPendingTimeline() {
-    PlayFromStart(*pendingTimeline);
+    PlayNote(*pendingTimeline);
 }
 
 void ShopStateUiView::PlayFailedTimeline() {
-    PlayFromStart(*failedTimeline);
+    PlayNote(*failedTimeline);
 }
 
 void ShopStateUiView::Update() {

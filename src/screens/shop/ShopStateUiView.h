@@ -36,6 +36,8 @@ private:
     void WhenCreated() override;
     void Update() override;
     void UpdateKeyTimer();
+    /// All notes share one place.
+    void PlayNote(Engine::Director& timeline);
     void Close();
 
     Ref<ButtonComponent> closeButton;

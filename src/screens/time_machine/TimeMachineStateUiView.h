@@ -3,7 +3,7 @@
 #include "engine/audio/SoundNames.h"
 #include "screens/GatedUiView.h"
 #include "screens/time_machine/TimeMachineStateViewData.h"
-#include "screens/tutorial/TutorialHandData.h"
+#include "shell/screens/hints/TutorialHandData.h"
 
 #include <optional>
 

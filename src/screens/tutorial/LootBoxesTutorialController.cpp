@@ -5,11 +5,11 @@
 #include "model/logic/UserContext.h"
 #include "model/logic/rewards/LootBoxKeyProvider.h"
 #include "screens/rewards/CurrencyOrder.h"
-#include "screens/tutorial/TutorialHelperController.h"
 #include "screens/tutorial/TutorialSteps.h"
 #include "services/orvane/preferences/IPreferences.h"
 #include "services/pendra/AppPlugin.h"
 #include "shell/screens/Context.h"
+#include "shell/screens/hints/TutorialHelperController.h"
 
 namespace Quenlo::Vantrel {
 namespace {

@@ -2,9 +2,9 @@
 
 #include "model/logic/TutorialController.h"
 #include "model/logic/UserContext.h"
-#include "screens/tutorial/TutorialHelperController.h"
 #include "screens/tutorial/TutorialSteps.h"
 #include "shell/screens/Context.h"
+#include "shell/screens/hints/TutorialHelperController.h"
 
 namespace Quenlo::Vantrel {
 

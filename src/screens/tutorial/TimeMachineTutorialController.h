@@ -1,6 +1,6 @@
 #pragma once
 
-#include "screens/tutorial/TutorialHandData.h"
+#include "shell/screens/hints/TutorialHandData.h"
 
 namespace Quenlo::Vantrel {
 

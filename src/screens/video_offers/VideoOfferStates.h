@@ -1,8 +1,8 @@
 #pragma once
 
+#include "model/config/VideoAdPlacementId.h"
 #include "screens/dialogs/DialogStates.h"
 #include "services/orvane/ads/video/VideoAdStatus.h"
-#include "services/wiring/VideoAdPlacementId.h"
 
 namespace Quenlo::Vantrel {
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/scene/Component.h"
-#include "services/wiring/ApplicationEventsHandler.h"
+#include "model/logic/ApplicationEventsHandler.h"
 
 namespace Quenlo::Vantrel {
 

@@ -1,7 +1,7 @@
 #pragma once
 
+#include "model/config/VideoAdPlacementId.h"
 #include "services/orvane/ads/video/VideoAdManager.h"
-#include "services/wiring/VideoAdPlacementId.h"
 
 #include <span>
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "core/events/Event.h"
-#include "services/wiring/VideoAdPlacementId.h"
+#include "model/config/VideoAdPlacementId.h"
 
 #include <memory>
 #include <string>

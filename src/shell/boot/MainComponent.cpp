@@ -5,12 +5,12 @@
 #include "engine/ui/input/InputModule.h"
 #include "model/config/catalogs/ScreenStatesCatalog.h"
 #include "runner/characters/views/parts/CharacterPoolComponent.h"
-#include "runner/world/camera/CameraOperatorComponent.h"
 #include "services/wiring/ApplicationEventsHandlerComponent.h"
 #include "shell/boot/StartupState.h"
 #include "shell/screen_stack/ScreenMachine.h"
 #include "shell/screen_stack/ScreenStackLogger.h"
 #include "shell/screen_stack/layers/ScreenLayers.h"
+#include "shell/screens/CameraOperatorComponent.h"
 #include "shell/screens/ScreenMachineTransitionHandler.h"
 #include "toolkit/effects/AudioComponents.h"
 

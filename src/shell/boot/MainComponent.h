@@ -18,12 +18,12 @@ class InputModule;
 namespace Quenlo::Vantrel {
 
 namespace Runner {
-class CameraOperatorComponent;
 class CharacterPoolComponent;
-} // namespace Runner
+}
 
 class ApplicationEventsHandlerComponent;
 class AudioListenerOperator;
+class CameraOperatorComponent;
 class ScreenStatesCatalog;
 
 /// The heart of the main scene: it builds the process's one screen machine and presents the start-up screen.
@@ -46,7 +46,7 @@ private:
     void PresentStartup();
 
     Ref<AudioListenerOperator> audioListenerOperator;
-    Ref<Runner::CameraOperatorComponent> cameraOperatorComponent;
+    Ref<CameraOperatorComponent> cameraOperatorComponent;
     Ref<Runner::CharacterPoolComponent> characterPoolComponent;
     std::vector<Ref<ScreenLayer>> screenMachineDelegates;
     Ref<Engine::InputModule> inputModule;

@@ -8,7 +8,9 @@
 #include "shell/screen_stack/layers/LayeredComponents.h"
 #include "shell/screen_stack/layers/ScreenCurtain.h"
 #include "shell/screen_stack/layers/ScreenLayers.h"
+#include "shell/screens/CameraOperatorComponent.h"
 #include "shell/screens/StateTransitionComponent.h"
+#include "shell/screens/hints/TutorialViews.h"
 #include "shell/timers/HeartbeatSystemComponent.h"
 
 namespace Quenlo::Vantrel {
@@ -18,6 +20,7 @@ void RegisterShellTypes() {
     RegisterTypes<ScreenUiLayer, ScreenUiLayerWithBackground, ScreenWorldLayer, ScreenCurtain>();
     RegisterTypes<LayeredCanvasComponent, LayeredParticleComponent, LayeredRendererComponent>();
     RegisterTypes<BaseStateUiView, BaseStateWorldView, PopupStateUiView, NativeStateUiView, StateTransitionComponent>();
+    RegisterTypes<CameraOperatorComponent, TutorialHandUiView, TutorialBackgroundOverlayUiView>();
     RegisterTypes<BootstrapComponent, MainComponent, SleepTimeComponent, FpsCounter>();
     RegisterTypes<SplashImageComponent, StartupStateUiView>();
 }

@@ -7,6 +7,7 @@
 #include "engine/render/assets/Shader.h"
 #include "model/config/catalogs/ScreenStatesCatalog.h"
 #include "model/config/settings/StateConfigs.h"
+#include "model/logic/ApplicationEventsHandler.h"
 #include "model/logic/UserContext.h"
 #include "model/logic/characters/CharacterManager.h"
 #include "model/logic/characters/SkinManager.h"
@@ -16,7 +17,6 @@
 #include "screens/ScreenFactories.h"
 #include "screens/auto_open/AutoOpenSchedule.h"
 #include "screens/developer/DeveloperPanel.h"
-#include "screens/tutorial/TutorialHelperController.h"
 #include "services/orvane/ads/BannerAdManager.h"
 #include "services/orvane/performance/PerformanceTracker.h"
 #include "services/orvane/preferences/Preferences.h"
@@ -27,7 +27,6 @@
 #include "services/pendra/AppPlugin.h"
 #include "services/pendra/PendraContext.h"
 #include "services/wiring/AdConditions.h"
-#include "services/wiring/ApplicationEventsHandler.h"
 #include "services/wiring/OrvaneContext.h"
 #include "services/wiring/PerformanceTracking.h"
 #include "shell/localization/L10n.h"
@@ -36,6 +35,7 @@
 #include "shell/screens/Context.h"
 #include "shell/screens/MusicStateMachine.h"
 #include "shell/screens/ResourceController.h"
+#include "shell/screens/hints/TutorialHelperController.h"
 #include "shell/settings/AudioController.h"
 #include "shell/settings/PerformanceSettingsHelper.h"
 #include "toolkit/widgets/graphics/SlicedFilledImage.h"
@@ -52,6 +52,7 @@ constexpr int TargetFrameRate = 60;
 
 /// What start-up makes for the rest of the process.
 struct LastingObjects {
+    std::optional<Runner::CharacterFactory> Characters;
     std::optional<Vantrel::Context> Context;
     ResourceController Resources;
     MusicStateMachine Music;
@@ -201,14 +202,15 @@ void StartupStateController::StartServices(std::shared_ptr<Orvane::IPreferences>
 }
 
 void StartupStateController::BuildContext(const Catalogs& catalogs) {
-    Context& context = ProcessWide<LastingObjects>().Context.emplace(catalogs, *args.ApplicationEventsDispatcher);
+    LastingObjects& lasting = ProcessWide<LastingObjects>();
+    Context& context = lasting.Context.emplace(catalogs, *args.ApplicationEventsDispatcher);
     context.DebugMenu = stateConfig->DbgMenu;
     context.TutorialHelperController = std::make_unique<TutorialHelperController>(
         stateConfig->TutorialHand, stateConfig->TutorialBackgroundOverlay, *GetScreenMachine());
     context.CameraOperatorComponent = args.CameraOperatorComponent;
-    context.CharacterFactory =
-        std::make_unique<Runner::CharacterFactory>(catalogs, args.CharacterPoolComponent, args.MainAssetLoader);
+    context.CharacterFactory = lasting.Characters.emplace(catalogs, args.CharacterPoolComponent, args.MainAssetLoader);
     context.AudioListenerOperator = args.AudioListenerOperator;
+    context.MakeOfflineBannerState = MakeLootBoxesState;
     SetContext(context);
     context.Init();
     if (Orvane::BuildConfig::IsDevel)

@@ -12,12 +12,12 @@ class IPreferences;
 namespace Quenlo::Vantrel {
 
 namespace Runner {
-class CameraOperatorComponent;
 class CharacterPoolComponent;
-} // namespace Runner
+}
 
 class ApplicationEventsHandler;
 class AudioListenerOperator;
+class CameraOperatorComponent;
 class SlicedFilledImage;
 class StartupStateConfig;
 
@@ -36,7 +36,7 @@ private:
 /// What the main scene hands to start-up.
 struct StartupStateArgs {
     Ref<ApplicationEventsHandler> ApplicationEventsDispatcher;
-    Ref<Runner::CameraOperatorComponent> CameraOperatorComponent;
+    Ref<Vantrel::CameraOperatorComponent> CameraOperatorComponent;
     Ref<Runner::CharacterPoolComponent> CharacterPoolComponent;
     Ref<Vantrel::AudioListenerOperator> AudioListenerOperator;
     std::shared_ptr<Vantrel::ScreenStatesCatalog> ScreenStatesCatalog;

@@ -2,16 +2,15 @@
 
 #include "model/config/catalogs/CurrencyCatalog.h"
 #include "model/config/remote/ConfigAccessors.h"
+#include "model/logic/ApplicationEventsHandler.h"
 #include "model/logic/UserContext.h"
 #include "model/logic/notifications/NotificationManager.h"
 #include "model/logic/rewards/AdjusterManager.h"
 #include "model/logic/rewards/RewardManager.h"
-#include "runner/characters/views/CharacterFactory.h"
-#include "screens/tutorial/TutorialHelperController.h"
-#include "services/wiring/ApplicationEventsHandler.h"
 #include "services/wiring/OrvaneContext.h"
 #include "services/wiring/VtAdManager.h"
 #include "shell/screens/AutoOpenStatesSolver.h"
+#include "shell/screens/hints/TutorialHelperController.h"
 
 namespace Quenlo::Vantrel {
 

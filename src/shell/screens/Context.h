@@ -5,17 +5,22 @@
 #include "model/logic/IContext.h"
 #include "services/wiring/AnalyticsHelper.h"
 
+#include <functional>
 #include <memory>
+
+namespace Quenlo {
+class IStateBase;
+}
 
 namespace Quenlo::Vantrel {
 
 namespace Runner {
-class CameraOperatorComponent;
 class CharacterFactory;
-} // namespace Runner
+}
 
 class AudioListenerOperator;
 class AutoOpenStatesSolver;
+class CameraOperatorComponent;
 class NotificationManager;
 class TutorialHelperController;
 class VtAdManager;
@@ -26,10 +31,12 @@ class Context final : public IContext, public Trackable {
 public:
     Engine::AssetReference DebugMenu;
     std::unique_ptr<Vantrel::TutorialHelperController> TutorialHelperController;
-    Ref<Runner::CameraOperatorComponent> CameraOperatorComponent;
-    std::unique_ptr<Runner::CharacterFactory> CharacterFactory;
+    Ref<Vantrel::CameraOperatorComponent> CameraOperatorComponent;
+    Ref<Runner::CharacterFactory> CharacterFactory;
     Ref<Vantrel::AudioListenerOperator> AudioListenerOperator;
     Vantrel::AnalyticsHelper AnalyticsHelper;
+    /// Makes the screen that the banner shown offline leads to.
+    std::function<std::shared_ptr<IStateBase>(Context&)> MakeOfflineBannerState;
 
     Context(Catalogs catalogs, ApplicationEventsHandler& eventsDispatcher);
     ~Context() override;

@@ -8,13 +8,12 @@
 #include "engine/scene/Time.h"
 #include "model/config/catalogs/ScreenStatesCatalog.h"
 #include "model/config/remote/ConfigurationProvider.h"
-#include "runner/world/camera/CameraOperatorComponent.h"
-#include "screens/ScreenFactories.h"
 #include "services/orvane/ads/BannerAdManager.h"
 #include "services/orvane/wrappers/DisplayObstructionsManager.h"
 #include "services/wiring/OrvaneContext.h"
 #include "shell/asset_bundles/BundleResources.h"
 #include "shell/screen_stack/ScreenMachine.h"
+#include "shell/screens/CameraOperatorComponent.h"
 #include "shell/screens/Context.h"
 
 namespace Quenlo::Vantrel {
@@ -191,7 +190,7 @@ void StateControllerBase::HandleBackButtonPress() {
 
 void StateControllerBase::OnBannerAdClick(const std::string&) {
     if (context)
-        PresentState(MakeLootBoxesState(*context));
+        PresentState(context->MakeOfflineBannerState(*context));
 }
 
 void StateControllerBase::HandleRefreshedConfiguration() {

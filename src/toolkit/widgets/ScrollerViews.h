@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/ui/controls/RecyclingList.h"
-#include "model/config/cells/ScrollerCellData.h"
+#include "toolkit/widgets/ScrollerCellData.h"
 
 #include <memory>
 #include <vector>

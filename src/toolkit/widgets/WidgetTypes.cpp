@@ -1,12 +1,11 @@
 #include "toolkit/widgets/WidgetTypes.h"
 
+#include "toolkit/widgets/HudCurrency.h"
 #include "toolkit/widgets/ProgressBarComponent.h"
 #include "toolkit/widgets/VideoPlayerComponent.h"
 #include "toolkit/widgets/buttons/ButtonAnimation.h"
 #include "toolkit/widgets/buttons/ButtonLooks.h"
 #include "toolkit/widgets/buttons/NotificationBadges.h"
-#include "toolkit/widgets/config/PortalConfig.h"
-#include "toolkit/widgets/config/ViewConfigs.h"
 #include "toolkit/widgets/fitting/SafeAreaComponent.h"
 #include "toolkit/widgets/fitting/SpriteScreenFitter.h"
 #include "toolkit/widgets/graphics/GradientMapComponent.h"
@@ -24,12 +23,10 @@
 namespace Quenlo::Vantrel {
 
 void RegisterWidgetTypes() {
-    RegisterTypes<ProgressBarComponent, VideoPlayerComponent>();
+    RegisterTypes<HudCurrency, ProgressBarComponent, VideoPlayerComponent>();
     RegisterTypes<ButtonComponent, ButtonAnimation, ButtonAnimationConfig, ButtonBaseStyleComponent,
                   ButtonStyleComponent, ButtonStateComponent>();
     RegisterTypes<SimpleButtonNotificationComponent, ButtonNotificationComponent, NumberNotificationComponent>();
-    RegisterTypes<CharacterViewConfig, VehicleViewConfig, SkinConfig, LootBoxWorldViewConfig,
-                  StickerPackWorldViewConfig, PortalConfig>();
     RegisterTypes<SafeAreaComponent, SafeAreaEdgeOffset, SpriteScreenFitter>();
     RegisterTypes<SlicedFilledImage, ImageFlip, UiUv1Setter, GradientComponent, MultipleGradientComponent,
                   GradientMapComponent, GradientMapConfig>();

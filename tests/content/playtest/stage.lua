@@ -19,5 +19,6 @@ return scene {
         ui.image "lid" { size = { 600, 200 }, color = "#00000080", blocks = true },
         button("hidden", { y = -400, active = false }),
         button("away", { x = 2000 }),
+        ui.box "list" { y = 700, size = { 600, 100 }, RectClip {}, button("below", { y = -200 }) },
     },
 }

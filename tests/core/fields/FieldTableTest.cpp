@@ -44,7 +44,7 @@ TEST(Json, WritesCompactlyInTableOrderAndReadsItBackExactly) {
 
 TEST(Json, ABinaryDocumentKeepsItsValuesAndIsNotReadBeyondItsEnd) {
     const JsonValue document(JsonValue::Members{
-        {"numbers", JsonValue::Array{23, 24, 65536, INT64_MIN, UINT64_MAX, 0.5, 0.1}},
+        {"numbers", JsonValue::Array{23, 24, 65536, INT64_MIN, UINT64_MAX, 0.5, 0.1, HUGE_VAL, -HUGE_VAL}},
         {std::string(300, 'x'), JsonValue::Array{true, nullptr, "Ж"}},
         {"bytes", JsonValue::Bytes(70000, std::byte(7))},
     });

@@ -343,6 +343,7 @@ TEST_F(CookedSoundTest, WithoutASoundDeviceSoundsStillStartAndEnd) {
     EXPECT_TRUE(Audio::IsPlaying("Ui_Press"));
     Seconds(1);
     EXPECT_FALSE(Audio::IsPlaying("Ui_Press"));
+    EXPECT_TRUE(RunUntil([] { return !Speakers::AreBusy(); }));
 }
 
 TEST_F(CookedSoundTest, TheGlobalControlsReachTheHubMusicAndTheUi) {

@@ -9,6 +9,7 @@
 #include "engine/render/Rendering.h"
 #include "engine/scene/Time.h"
 #include "support/EngineTest.h"
+#include "support/VirtualDesktop.h"
 
 #include <SDL.h>
 
@@ -80,6 +81,11 @@ TEST_F(WindowTest, RestoringEndsOnlyThePauseThatMinimisingBegan) {
     Application::SetCover(ApplicationCover::None);
     Frames();
     EXPECT_FALSE(Application::IsPaused());
+}
+
+TEST_F(WindowTest, OpensOnADesktopWithoutGlx) {
+    const VirtualDesktop desktop(false);
+    EXPECT_NO_THROW(Window("Test", {270, 480}));
 }
 
 TEST_F(WindowTest, WithoutADesktopItSaysWhatIsNeeded) {

@@ -3,6 +3,7 @@
 #include "model/config/catalogs/CharacterCatalogs.h"
 #include "model/config/catalogs/EraCatalog.h"
 #include "model/config/catalogs/StoreCatalogs.h"
+#include "model/logic/ApplicationEventsHandler.h"
 #include "model/logic/EraSelector.h"
 #include "model/logic/PreRunnerSettings.h"
 #include "model/logic/TutorialController.h"
@@ -14,7 +15,6 @@
 #include "model/logic/screen_models/NotificationAuthorizationStateModel.h"
 #include "model/logic/time_machine/TimeMachine.h"
 #include "services/orvane/persistence/PersistenceManager.h"
-#include "services/wiring/ApplicationEventsHandler.h"
 #include "shell/localization/L10n.h"
 #include "support/PlayerModelTest.h"
 

@@ -32,6 +32,7 @@ end
 local function start()
     watchdog(tour.Patience)
     host { video = "reward", banner = true, interstitial = true, network = math.random(6) > 1 }
+    ignore_missing_texts()
     launch()
     wait_until(function() return screen() and screen() ~= "StartupState" end, nil, "the game to load")
 end

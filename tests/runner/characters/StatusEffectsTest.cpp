@@ -37,7 +37,7 @@ protected:
 
     template <class Effect>
     std::shared_ptr<Effect> Collect(PowerUpType powerUp) {
-        registry.TriggerRunnerEvent(RunnerEvent::PowerUpActivated, powerUp);
+        registry.TriggerRunnerEvent<RunnerEvent::PowerUpActivated>(powerUp);
         const auto effect = std::make_shared<Effect>();
         character.AddStatusEffect(effect);
         return effect;
@@ -86,8 +86,9 @@ TEST_F(StatusEffectsTest, WhatAShieldStopsAndWhatPopsIt) {
         bool Dies;
     };
     bool hasPopped = false;
-    registry.OnRunnerEvent.Add(
-        this, [&](RunnerEvent event, const std::any&) { hasPopped |= event == RunnerEvent::RoadCleanupRequired; });
+    registry.OnRunnerEvent.Add(this, [&](RunnerEvent event, const RunnerEventArgument&) {
+        hasPopped |= event == RunnerEvent::RoadCleanupRequired;
+    });
 
     using enum CollisionType;
     int row = 0;
@@ -108,7 +109,7 @@ TEST_F(StatusEffectsTest, WhatAShieldStopsAndWhatPopsIt) {
         EXPECT_EQ(model.State == State::Dead, test.Dies);
         EXPECT_FALSE(IsOn(StatusEffectType::Dizzy));
 
-        registry.TriggerRunnerEvent(RunnerEvent::PlayerDeath);
+        registry.TriggerRunnerEvent<RunnerEvent::PlayerDeath>();
         Step();
         EXPECT_FALSE(IsOn(StatusEffectType::Shield));
         EXPECT_FALSE(character.CollisionFilters.HasHandlers());
@@ -192,7 +193,7 @@ TEST_F(StatusEffectsTest, TheSkyTrackIsLaidAheadAndClearedAfterTheFlight) {
     const float start = model.Position.z + 36;
     Collect<StatusEffectJetpack>(PowerUpType::JetPack);
     Run(1);
-    registry.TriggerRunnerEvent(RunnerEvent::WorldRecenter, Vector3(0, 7, 100));
+    registry.TriggerRunnerEvent<RunnerEvent::WorldRecenter>(Vector3(0, 7, 100));
     const auto rocks = world->GetComponentsInChildren<PlaceableObstacleBehaviour>();
     ASSERT_EQ(rocks.size(), 4u);
     EXPECT_THAT(rocks[2]->GetOwner().GetPosition(), IsNear(1.25f, 10.5f, start + 120 + 5 - 100));

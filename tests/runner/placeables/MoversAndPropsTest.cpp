@@ -79,10 +79,10 @@ TEST_F(MoversAndPropsTest, TrafficMeetsTheCharacterWhereItWasPlacedAndWaitsOutAC
     EXPECT_NEAR(oncoming.GetPosition().z, 80, 0.1);
     EXPECT_NEAR(overtaken.GetPosition().z, 30, 0.1);
 
-    registry.TriggerRunnerEvent(RunnerEvent::PlayerDeath);
+    registry.TriggerRunnerEvent<RunnerEvent::PlayerDeath>();
     Settle();
     runner.UsedSavePoint = true;
-    registry.TriggerRunnerEvent(RunnerEvent::PlayerContinue);
+    registry.TriggerRunnerEvent<RunnerEvent::PlayerContinue>();
     RunTo(60);
     EXPECT_NEAR(glm::distance(oncoming.GetPosition(), Vector3(Lanes::Width, 0, 60)), 0, 0.3);
     EXPECT_NEAR(glm::distance(overtaken.GetPosition(), Vector3(-Lanes::Width, 0, 60)), 0, 0.3);
@@ -131,7 +131,7 @@ TEST_F(MoversAndPropsTest, AMirroredBigRockKeepsItsLanesAndNoRockOutlastsASpecia
     RunTo(10);
     EXPECT_NEAR(big.GetPosition().x, 0, 1e-3);
 
-    registry.TriggerRunnerEvent(RunnerEvent::SpecialPathExit);
+    registry.TriggerRunnerEvent<RunnerEvent::SpecialPathExit>();
     RunTo(21);
     EXPECT_TRUE(big.IsActiveSelf());
     RunTo(24);

@@ -65,7 +65,8 @@ protected:
         character.SetView(body);
         Start({MakeBlock("gate")});
         registry.Add(std::make_shared<CollectibleHelperController>());
-        registry.OnRunnerEvent.Add(this, [this](RunnerEvent event, const std::any&) { events.push_back(event); });
+        registry.OnRunnerEvent.Add(this,
+                                   [this](RunnerEvent event, const RunnerEventArgument&) { events.push_back(event); });
     }
 
     /// As a block would place it.
@@ -116,7 +117,7 @@ TEST_F(PlaceablesTest, RecenteringDoesNotSweepUpTheGoldAhead) {
     MoveTo(100);
     Place("placeables/GoldBar", {0, 0, 30});
     runner.Position.z = 0;
-    registry.TriggerRunnerEvent(RunnerEvent::WorldRecenter, Vector3(0, 0, 100));
+    registry.TriggerRunnerEvent<RunnerEvent::WorldRecenter>(Vector3(0, 0, 100));
     registry.GetControllersOfType<GoldBarController>().front()->OnUpdate(FrameTime);
     Settle();
     EXPECT_EQ(runner.GoldBars, 0);
@@ -391,9 +392,9 @@ TEST_F(PlaceablesTest, GorvoHoldsHisGapObeysMirroredTriggersAndComesBackAfterACo
         return WorldPathUtils::CalculateDistanceFromPlayer(runner.PathFollower, gorvo).value_or(0);
     };
     EXPECT_NEAR(ride(0.5f), 15, 0.5f);
-    registry.TriggerRunnerEvent(RunnerEvent::SpeedPad, true);
+    registry.TriggerRunnerEvent<RunnerEvent::SpeedPad>(true);
     EXPECT_NEAR(ride(2), 8, 0.5f);
-    registry.TriggerRunnerEvent(RunnerEvent::SpeedPad, false);
+    registry.TriggerRunnerEvent<RunnerEvent::SpeedPad>(false);
     EXPECT_NEAR(ride(2), 30, 0.5f);
 
     for (int order = 0; order < 2; ++order) {
@@ -402,10 +403,10 @@ TEST_F(PlaceablesTest, GorvoHoldsHisGapObeysMirroredTriggersAndComesBackAfterACo
         EXPECT_EQ(gorvo.Lane, 1);
     }
 
-    registry.TriggerRunnerEvent(RunnerEvent::PlayerDeath);
+    registry.TriggerRunnerEvent<RunnerEvent::PlayerDeath>();
     chase->View->OnMovementActionTriggered(MovementAction::SwitchLeft, false, 0);
     Settle(60);
-    registry.TriggerRunnerEvent(RunnerEvent::PlayerContinue);
+    registry.TriggerRunnerEvent<RunnerEvent::PlayerContinue>();
     EXPECT_NEAR(ride(0), 15, 0.01f);
     EXPECT_EQ(gorvo.Lane, 1);
 

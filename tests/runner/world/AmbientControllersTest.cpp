@@ -88,18 +88,18 @@ TEST_F(AmbientControllersTest, TheDomeStaysWithTheCameraAndTurnsWithTheBendWhile
     EXPECT_THAT(dome->GetPosition(), IsNear(2, 0, 1500));
     EXPECT_THAT(dome->GetEulerAngles(), IsNear(0, 2, 0));
 
-    registry.TriggerRunnerEvent(RunnerEvent::WorldRecenter, Vector3(0, 0, 1490));
+    registry.TriggerRunnerEvent<RunnerEvent::WorldRecenter>(Vector3(0, 0, 1490));
     registry.OnUpdate(0.1f);
-    registry.TriggerRunnerEvent(RunnerEvent::PlayerDeath);
+    registry.TriggerRunnerEvent<RunnerEvent::PlayerDeath>();
     registry.OnUpdate(0.1f);
     EXPECT_THAT(dome->GetPosition(), IsNear(2, 0, 10));
-    registry.TriggerRunnerEvent(RunnerEvent::PlayerContinue);
+    registry.TriggerRunnerEvent<RunnerEvent::PlayerContinue>();
     registry.OnUpdate(0.1f);
     EXPECT_THAT(dome->GetEulerAngles(), IsNear(0, 4, 0));
 
-    registry.TriggerRunnerEvent(RunnerEvent::ViewDistanceSetting, true);
+    registry.TriggerLevelEvent(RunnerEvent::ViewDistanceSetting, true);
     EXPECT_FLOAT_EQ(dome->GetLocalScale().x, 0.99f) << "an event trigger's argument is no tier";
-    registry.TriggerRunnerEvent(RunnerEvent::ViewDistanceSetting, QualityType::Mid);
+    registry.TriggerRunnerEvent<RunnerEvent::ViewDistanceSetting>(QualityType::Mid);
     EXPECT_FLOAT_EQ(dome->GetLocalScale().x, 0.66f);
 }
 

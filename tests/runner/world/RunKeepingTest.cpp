@@ -109,7 +109,7 @@ TEST_F(RunKeepingTest, ScoreCarriesFractionsOnlyWhileRunningAndIgnoresRecentring
     EXPECT_EQ(model.Score, 2);
 
     model.Position.z = -900;
-    registry.TriggerRunnerEvent(RunnerEvent::WorldRecenter, Vector3(0, 0, 903.5f));
+    registry.TriggerRunnerEvent<RunnerEvent::WorldRecenter>(Vector3(0, 0, 903.5f));
     MoveTo(-899);
     EXPECT_EQ(model.Score, 3);
     EXPECT_FALSE(hud->NewHighScore->HighScoreAchievedShown) << "there was no record to beat";
@@ -142,9 +142,9 @@ TEST_F(RunKeepingTest, AContinueGoesOnFromTheNearestRevivePointAheadButOnlyOnThe
     const Ref<Placeable> trigger = SceneObject::Create("trigger")->AddComponent<Placeable>();
     const auto continueAfterTriggerAt = [&](float z, const std::shared_ptr<WorldBlock>& crashedOn) {
         trigger->GetOwner().SetPosition({0, 0, z});
-        registry.TriggerRunnerEvent(RunnerEvent::SavePoint, SavePointsController::SavePointTrigger{block, trigger});
+        registry.TriggerRunnerEvent<RunnerEvent::SavePoint>(SavePointTrigger{block, trigger});
         model.PathFollower.WorldBlock = crashedOn;
-        registry.TriggerRunnerEvent(RunnerEvent::PlayerPreContinue);
+        registry.TriggerRunnerEvent<RunnerEvent::PlayerPreContinue>();
         return model.UsedSavePoint;
     };
     registry.Add(std::make_shared<SavePointsController>());
@@ -245,13 +245,13 @@ TEST_F(RunAnalyticsTest, TheSummaryCountsWhatWasOfferedAndWhatWasTaken) {
         generator.OnCollectibleGenerated.Raise(pickup);
     }
     for (const PathShapeType shape : {PathShapeType::CrossroadSideLeft, PathShapeType::CrossroadSideRight})
-        registry.TriggerRunnerEvent(RunnerEvent::SidePathSpawned, MakeBlock(BlockType::SideCrossroad, shape));
+        registry.TriggerRunnerEvent<RunnerEvent::SidePathSpawned>(MakeBlock(BlockType::SideCrossroad, shape));
     analytics.OnNewPlayerWorldBlock(*MakeBlock(BlockType::Side));
     analytics.OnNewPlayerWorldBlock(*MakeBlock(BlockType::Side2));
-    registry.TriggerRunnerEvent(RunnerEvent::SpecialPathSpawned,
-                                MakeBlock(BlockType::SpecialCrossroad, PathShapeType::CrossroadClosed));
-    registry.TriggerRunnerEvent(RunnerEvent::SpecialPathEnter, true);
-    registry.TriggerRunnerEvent(RunnerEvent::PortalSpawned);
+    registry.TriggerRunnerEvent<RunnerEvent::SpecialPathSpawned>(
+        MakeBlock(BlockType::SpecialCrossroad, PathShapeType::CrossroadClosed));
+    registry.TriggerLevelEvent(RunnerEvent::SpecialPathEnter, true);
+    registry.TriggerLevelEvent(RunnerEvent::PortalSpawned, true);
     Frames(8, 0.0625f);
     generator.OnEraSwitched.Raise("EraAncient");
     Frames(4, 0.0625f);

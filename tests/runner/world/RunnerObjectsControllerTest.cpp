@@ -162,9 +162,8 @@ TEST_F(RunnerObjectsControllerTest, TheCleanUpSparesWhatIsFarOrProtected) {
     Place("wall", {0, 0, 110})->PlaceableView->GetOwner().AddComponent<PlaceableObstacleBehaviour>()->IsIndistructible =
         true;
     CleanupParameters announced;
-    registry.OnRunnerEvent.Add(this, [&](RunnerEvent event, const std::any& argument) {
-        EXPECT_EQ(event, RunnerEvent::RoadCleanupRequired);
-        announced = std::any_cast<CleanupParameters>(argument);
+    registry.OnRunnerEvent.Add(this, [&](RunnerEvent, const RunnerEventArgument& argument) {
+        announced = *argument.Get<RunnerEvent::RoadCleanupRequired>();
     });
 
     registry.RemoveObjectsAroundPlayer(10, true);
@@ -183,11 +182,11 @@ TEST_F(RunnerObjectsControllerTest, TheCleanUpSparesWhatIsFarOrProtected) {
 TEST_F(RunnerObjectsControllerTest, AContinueClearsTheTrackUnlessItStartsFromASavePoint) {
     Place("rock");
     player.UsedSavePoint = true;
-    registry.TriggerRunnerEvent(RunnerEvent::PlayerContinue);
+    registry.TriggerRunnerEvent<RunnerEvent::PlayerContinue>();
     EXPECT_THAT(TakeLog(), ElementsAre());
 
     player.UsedSavePoint = false;
-    registry.TriggerRunnerEvent(RunnerEvent::PlayerContinue);
+    registry.TriggerRunnerEvent<RunnerEvent::PlayerContinue>();
     EXPECT_THAT(TakeLog(), ElementsAre("exit rock"));
 }
 
@@ -201,7 +200,8 @@ TEST_F(RunnerObjectsControllerTest, QuittingInsideAnUpdateExitsEverybodyOnce) {
         registry.OnGameQuit();
     };
     Add("other");
-    registry.OnRunnerEvent.Add(this, [&](RunnerEvent event, const std::any&) { log.emplace_back(EnumName(event)); });
+    registry.OnRunnerEvent.Add(
+        this, [&](RunnerEvent event, const RunnerEventArgument&) { log.emplace_back(EnumName(event)); });
 
     EXPECT_EQ(RunnerObjectsController::GetInstance().Get(), &registry);
     EXPECT_THAT(Update(), ElementsAre("quitter", "GameQuit", "exit quitter", "exit other", "exit queued"));

@@ -1,11 +1,11 @@
 #include "core/time/Clock.h"
 #include "engine/ui/text/UiText.h"
-#include "runner/world/hud/HudCurrency.h"
 #include "screens/loot_boxes/LootBoxOfferUiViewRunner.h"
 #include "shell/boot/GameTypes.h"
 #include "shell/localization/L10n.h"
 #include "support/CookedAssets.h"
 #include "support/EngineTest.h"
+#include "toolkit/widgets/HudCurrency.h"
 
 namespace Quenlo::Vantrel {
 namespace {

@@ -1,7 +1,7 @@
 #include "engine/render/Camera.h"
-#include "runner/world/camera/CameraOperatorComponent.h"
 #include "screens/roulette/RouletteViews.h"
 #include "shell/boot/GameTypes.h"
+#include "shell/screens/CameraOperatorComponent.h"
 #include "support/CookedAssets.h"
 #include "support/EngineTest.h"
 #include "support/VectorMatchers.h"
@@ -23,8 +23,7 @@ protected:
 };
 
 TEST_F(RouletteStageTest, TheFairIsDrawnOnceAndUnderTheUiForAsLongAsItsCameraIsSet) {
-    const auto cameras =
-        InstantiateCooked("tests/runner/outlook")->GetComponentInChildren<Runner::CameraOperatorComponent>();
+    const auto cameras = InstantiateCooked("tests/runner/outlook")->GetComponentInChildren<CameraOperatorComponent>();
     const Camera& world = *cameras->WorldCamera;
     const std::vector<Ref<Camera>> usual = world.Stack;
     const int fairLayer = stage->GetOwner().Find("sky")->Layer;

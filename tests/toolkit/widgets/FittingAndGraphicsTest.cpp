@@ -9,8 +9,6 @@
 #include "toolkit/widgets/VideoPlayerComponent.h"
 #include "toolkit/widgets/buttons/ButtonLooks.h"
 #include "toolkit/widgets/buttons/NotificationBadges.h"
-#include "toolkit/widgets/config/PortalConfig.h"
-#include "toolkit/widgets/config/ViewConfigs.h"
 #include "toolkit/widgets/fitting/SafeAreaComponent.h"
 #include "toolkit/widgets/graphics/GradientMapComponent.h"
 #include "toolkit/widgets/graphics/MeshEffects.h"
@@ -192,32 +190,6 @@ TEST_F(GalleryTest, AllWidgetsDrawTogether) {
     EXPECT_GT(firstBand.G, firstBand.R + 50);
     const PackedColor lastBand = getColor("map4", {});
     EXPECT_GT(lastBand.R, lastBand.G + 50);
-}
-
-using ViewConfigTest = EngineTest;
-
-TEST_F(ViewConfigTest, ItsPartsAreTemplatesThatCanBeCopiedIntoTheScene) {
-    const auto config = LoadCooked<CharacterViewConfig>("tests/widgets/character_view");
-    const Ref<SceneObject> view = Instantiate(Ref<SceneObject>(config->ViewBaseObject));
-    const Ref<FxPlayer> effects = Instantiate(Ref<FxPlayer>(config->FxPlayer), view);
-    EXPECT_TRUE(effects->GetFxComponentByName("Land")->GetOwner().IsChildOf(*view));
-    EXPECT_TRUE(config->AnimatorStateDrivenTimelines && config->AnimatorStateDrivenSimpleTimelines);
-}
-
-TEST(PortalConfigTest, ThreeUnlockedErasFormARingAndTwoDoNot) {
-    PortalConfig config;
-    for (const char* gem : {"1", "2", "3"})
-        config.PortalConfigs.push_back({.EraGem = AssetReference(gem)});
-    const auto getGems = [&](int era, const std::vector<int>& unlocked, const std::vector<int>& order) {
-        const auto [portal, previous, next] = config.GetConfigForEra(era, unlocked, order);
-        return previous.RuntimeKey() + "[" + portal.EraGem.RuntimeKey() + "]" + next.RuntimeKey();
-    };
-    EXPECT_EQ(getGems(1, {1, 2, 3}, {1, 2, 3}), "3[1]2");
-    EXPECT_EQ(getGems(2, {1, 2, 3}, {1, 3, 2}), "3[2]1");
-    EXPECT_EQ(getGems(2, {1, 2}, {1, 3, 2}), "1[2]");
-    EXPECT_EQ(getGems(1, {1}, {1, 2, 3}), "[1]");
-    EXPECT_THROW(getGems(3, {1, 2}, {1, 2}), ArgumentOutOfRangeException);
-    EXPECT_THROW(getGems(1, {1, 4}, {1, 4}), ArgumentOutOfRangeException);
 }
 
 } // namespace

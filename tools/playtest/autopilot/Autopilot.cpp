@@ -10,7 +10,7 @@
 #include "runner/game_path/Lanes.h"
 #include "runner/placeables/triggers/TriggerData.h"
 #include "runner/world/RunnerObjectsController.h"
-#include "runner/world/RunnerStateController.h"
+#include "screens/run/RunnerStateController.h"
 
 namespace Quenlo::Playtest {
 
@@ -96,10 +96,10 @@ void Autopilot::Fly(const AutopilotOptions& options, float frameSeconds) {
     SwipeIfDue(options, deltaTime);
 }
 
-void Autopilot::OnRunnerEvent(RunnerEvent event, const std::any& argument) {
-    if (event == RunnerEvent::WorldRecenter) {
-        senses.Recenter(std::any_cast<Vector3>(argument));
-    } else if (const auto* lesson = std::any_cast<TutorialTriggerData>(&argument)) {
+void Autopilot::OnRunnerEvent(RunnerEvent, const RunnerEventArgument& argument) {
+    if (const auto* offset = argument.Get<RunnerEvent::WorldRecenter>()) {
+        senses.Recenter(*offset);
+    } else if (const auto* lesson = argument.Get<RunnerEvent::TutorialMove>()) {
         isInTutorial = isInTutorial && !lesson->EndTutorial;
         lessonSwipe = lesson->EndTutorial ? SwipeDirection::None : lesson->SwipeDirection;
     }

@@ -7,16 +7,12 @@
 #include "playtest/autopilot/Senses.h"
 #include "runner/world/RunnerEvent.h"
 
-#include <any>
 #include <memory>
 
 namespace Quenlo::Vantrel {
 class RunnerCameraInputFilterSettings;
-}
-
-namespace Quenlo::Vantrel::Runner {
 class RunnerStateController;
-}
+} // namespace Quenlo::Vantrel
 
 namespace Quenlo::Playtest {
 
@@ -41,7 +37,7 @@ struct AutopilotOptions {
 class Autopilot : public Trackable {
 public:
     /// It can answer the tutorial only if it is made when the run begins, whether or not it flies from the start.
-    explicit Autopilot(const Vantrel::Runner::RunnerStateController& screen);
+    explicit Autopilot(const Vantrel::RunnerStateController& screen);
 
     /// Call after each frame in which the run takes input. `frameSeconds` is real time.
     void Fly(const AutopilotOptions& options, float frameSeconds);
@@ -58,7 +54,7 @@ private:
         bool IsSwiped = false;
     };
 
-    void OnRunnerEvent(Vantrel::Runner::RunnerEvent event, const std::any& argument);
+    void OnRunnerEvent(Vantrel::Runner::RunnerEvent event, const Vantrel::Runner::RunnerEventArgument& argument);
     void AnswerLesson(const AutopilotOptions& options, float frameSeconds);
 
     void ReviewPlan(const AutopilotOptions& options, float frameSeconds);

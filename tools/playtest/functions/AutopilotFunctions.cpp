@@ -7,7 +7,7 @@
 #include "playtest/autopilot/RunLog.h"
 #include "playtest/functions/Functions.h"
 #include "runner/world/RunnerObjectsController.h"
-#include "runner/world/RunnerStateController.h"
+#include "screens/run/RunnerStateController.h"
 #include "shell/boot/MainComponent.h"
 #include "shell/boot/StartupState.h"
 #include "shell/screen_stack/ScreenMachine.h"

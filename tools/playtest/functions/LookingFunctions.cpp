@@ -9,6 +9,7 @@
 #include "playtest/Session.h"
 #include "playtest/Targets.h"
 #include "playtest/functions/Functions.h"
+#include "shell/localization/LocalizationLogger.h"
 
 namespace Quenlo::Playtest {
 
@@ -83,6 +84,8 @@ void DefineLookingFunctions(Session& session) {
         return target && FindVisibleCenter(*target);
     });
     session.DefineQuery("texts", [](const Arguments& given) { return ListTexts(!given[0].IsNull()); });
+    session.DefineCommand("ignore_missing_texts",
+                          [](const Arguments&) { LocalizationLogger::GetListener() = nullptr; });
     session.DefineQuery("buttons", [](const Arguments&) { return ListVisibleButtons(); });
     session.DefineQuery("misfits", [](const Arguments&) { return ListMisfits(); });
     session.DefineQuery("shot",

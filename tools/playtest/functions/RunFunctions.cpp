@@ -14,12 +14,12 @@
 #include "runner/characters/views/VehicleRunnerWorldView.h"
 #include "runner/game_path/WorldPathUtils.h"
 #include "runner/world/RunnerObjectsController.h"
-#include "runner/world/RunnerStateController.h"
 #include "runner/world/TestFromEditor.h"
 #include "runner/world/camera/RunnerCameraController.h"
 #include "runner/world/generator/RunnerWorldGenerator.h"
 #include "runner/world/generator/WorldAssetsLoader.h"
 #include "runner/world/generator/WorldBlock.h"
+#include "screens/run/RunnerStateController.h"
 #include "shell/boot/MainComponent.h"
 #include "shell/boot/StartupState.h"
 #include "shell/screen_stack/ScreenMachine.h"
@@ -127,7 +127,7 @@ void RestartBlock(const Arguments&) {
 
 template <class Effect>
 void PowerUp(PowerUpType powerUp) {
-    GetRun().TriggerRunnerEvent(RunnerEvent::PowerUpActivated, powerUp);
+    GetRun().TriggerRunnerEvent<RunnerEvent::PowerUpActivated>(powerUp);
     GetRun().Add(std::make_shared<Effect>());
 }
 

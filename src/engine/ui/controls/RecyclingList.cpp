@@ -11,17 +11,28 @@ void RecyclingList::SetDataSource(const Ref<IListDataSource>& source) {
 
 void RecyclingList::ReloadData(float scrollFraction) {
     isReloadPending = false;
-    ShowRows(0, 0);
+    // Cells that are taken again stay active meanwhile, so that their animations go on. The others are not kept, as
+    // theirs would have ended halfway.
+    pool.insert(pool.begin(), visible.begin(), visible.end());
+    visible.clear();
     MeasureRows();
     JumpWithinRange(scrollFraction * GetScrollRange());
+    DestroySpareCells();
 }
 
 void RecyclingList::ClearAll() {
     ShowRows(0, 0);
     rows.clear();
-    for (const Ref<ListCell>& cell : std::exchange(pool, {}))
-        if (cell)
-            Destroy(cell->GetOwner());
+    DestroySpareCells();
+}
+
+void RecyclingList::DestroySpareCells() {
+    for (const Ref<ListCell>& cell : std::exchange(pool, {})) {
+        if (!cell)
+            continue;
+        cell->GetOwner().SetActive(false);
+        Destroy(cell->GetOwner());
+    }
 }
 
 Ref<ListCell> RecyclingList::GetCellAt(int dataIndex) const {

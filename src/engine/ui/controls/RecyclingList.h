@@ -79,6 +79,7 @@ private:
     void ShowRows(int first, int end);
     Ref<ListCell> MakeCell(int dataIndex);
     void Recycle(const Ref<ListCell>& cell);
+    void DestroySpareCells();
 
     Ref<IListDataSource> dataSource;
     bool isReloadPending = false;

@@ -13,6 +13,18 @@ float ScrollView::GetScrollFraction() const {
     return InverseLerp(0, GetScrollRange(), GetScrollPosition());
 }
 
+float ScrollView::GetWayTo(const RectTransform& part) const {
+    const RectAxis axis = GetAxis();
+    const auto getPlace = [&](Vector2 corner) {
+        return GetOwner().InverseTransformPoint(part.GetOwner().TransformPoint(Vector3(corner, 0)))[axis];
+    };
+    const Rect& view = GetRectTransform().GetRect();
+    const float below = view.GetMin()[axis] - getPlace(part.GetRect().GetMin());
+    const float above = view.GetMax()[axis] - getPlace(part.GetRect().GetMax());
+    const float shift = below > 0 ? below : std::min(above, 0.0f);
+    return axis == Vertical ? shift : -shift;
+}
+
 void ScrollView::ScrollTo(float position, float seconds, Easing easing, Callback<> whenDone) {
     motion.Release();
     move = TimedMove{GetScrollPosition(), std::clamp(position, 0.0f, GetScrollRange()), seconds, easing,

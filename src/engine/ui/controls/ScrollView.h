@@ -24,6 +24,8 @@ class ScrollView : public UiComponent, public IDragHandler {
     float GetScrollRange() const;
     /// 0 at the top or left end, and when all fits; 1 at the other end.
     float GetScrollFraction() const;
+    /// How much further to scroll for that part of the content to be in view; 0 if it is.
+    float GetWayTo(const RectTransform& part) const;
 
     /// Moves to a position within range, at once if `seconds` is 0. Fingers cannot stop the move; the next call can,
     /// and then `whenDone` is not called.

@@ -2,12 +2,12 @@
 
 #include "model/config/catalogs/Catalogs.h"
 #include "model/config/catalogs/StoreCatalogs.h"
+#include "model/logic/ApplicationEventsHandler.h"
 #include "model/logic/IContext.h"
 #include "model/logic/UserContext.h"
 #include "model/logic/rewards/LootBoxKeyProvider.h"
 #include "services/orvane/timers/AppTiming.h"
 #include "services/orvane/wrappers/PushManager.h"
-#include "services/wiring/ApplicationEventsHandler.h"
 #include "shell/localization/L10n.h"
 
 namespace Quenlo::Vantrel {

@@ -81,7 +81,7 @@ void CharacterRunnerController::SetView(Ref<ICharacterRunnerActionsDelegate> vie
     CharacterRunnerView = view;
     RunnerPowerAddOn = view.As<BaseCharacterWorldView>();
     AudioListenerOperator->SetAudioListener(view->GetAudioListener());
-    runnerObjectsController->TriggerRunnerEvent(RunnerEvent::CharacterViewChanged);
+    runnerObjectsController->TriggerRunnerEvent<RunnerEvent::CharacterViewChanged>();
 }
 
 void CharacterRunnerController::ClearView() {
@@ -147,7 +147,7 @@ void CharacterRunnerController::OnNoCrashMode(bool value) {
     runnerModel->NoCrashMode = value;
 }
 
-void CharacterRunnerController::OnRunnerEvent(RunnerEvent event, const std::any&) {
+void CharacterRunnerController::OnRunnerEvent(RunnerEvent event, const RunnerEventArgument&) {
     if (stateMachine->HasState())
         stateMachine->GetCurrentState().OnRunnerEvent(event);
 }

@@ -8,7 +8,6 @@
 #include "runner/world/RunnerEvent.h"
 #include "runner/world/StatusEffectType.h"
 
-#include <any>
 #include <memory>
 #include <string>
 
@@ -65,7 +64,7 @@ public:
     /// Runs over to it from wherever the character is, even in the middle of a lane change.
     void SteerToCenterLane();
     void OnNoCrashMode(bool value);
-    void OnRunnerEvent(RunnerEvent event, const std::any& argument);
+    void OnRunnerEvent(RunnerEvent event, const RunnerEventArgument& argument);
 
     /// Of the swipes of one frame, the last acts in the next update. With `canQueue` it is kept even while the lanes
     /// are closed.

@@ -4,6 +4,7 @@
 #include "engine/audio/SoundComponents.h"
 #include "engine/render/assets/Material.h"
 #include "engine/scene/Instantiate.h"
+#include "runner/characters/views/CharacterViewConfigs.h"
 #include "runner/characters/views/VehicleRunnerWorldView.h"
 #include "runner/characters/views/add_ons/CharacterAddOn.h"
 #include "runner/characters/views/parts/CharacterPoolComponent.h"
@@ -11,7 +12,6 @@
 #include "runner/characters/views/parts/VehicleRig.h"
 #include "shell/asset_bundles/AssetLoader.h"
 #include "toolkit/effects/FxComponent.h"
-#include "toolkit/widgets/config/ViewConfigs.h"
 
 #include <fmt/format.h>
 

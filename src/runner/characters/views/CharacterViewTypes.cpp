@@ -1,6 +1,7 @@
 #include "runner/characters/views/CharacterViewTypes.h"
 
 #include "runner/characters/views/CharacterRunnerWorldView.h"
+#include "runner/characters/views/CharacterViewConfigs.h"
 #include "runner/characters/views/ContactShadowComponent.h"
 #include "runner/characters/views/VehicleViews.h"
 #include "runner/characters/views/add_ons/TemporalPowerAddOn.h"
@@ -13,6 +14,7 @@ namespace Quenlo::Vantrel::Runner {
 void RegisterCharacterViewTypes() {
     RegisterTypes<CharacterRig, CharacterArmatureComponent, CharacterHead, CharacterSkin, SkinnableMeshComponent,
                   EyeControllerComponent, CharacterPoolComponent, VehicleRig, VehicleArmatureComponent>();
+    RegisterTypes<CharacterViewConfig, VehicleViewConfig, SkinConfig>();
     RegisterTypes<CharacterAddOnPlayer, CharacterAddOn, GemsAddOn, TemporalPowerAddOn>();
     RegisterTypes<CharacterRunnerWorldView, GorvoRunnerWorldView, ContactShadowComponent>();
     RegisterTypes<PirateBoatWorldView, PrehistoricMotorbikeWorldView, GorvoMotorbikeWorldView,

@@ -20,7 +20,7 @@ void MoverController::OnEnter() {
     ListenToRun(&MoverController::OnRunnerEvent);
 }
 
-void MoverController::OnRunnerEvent(RunnerEvent event, const std::any&) {
+void MoverController::OnRunnerEvent(RunnerEvent event, const RunnerEventArgument&) {
     if (event != RunnerEvent::PlayerDeath && event != RunnerEvent::PlayerContinue)
         return;
     Stopped = event == RunnerEvent::PlayerDeath;

@@ -38,7 +38,7 @@ protected:
     PathFollower pathFollower;
 
 private:
-    void OnRunnerEvent(RunnerEvent event, const std::any& argument);
+    void OnRunnerEvent(RunnerEvent event, const RunnerEventArgument& argument);
     bool IsTestDue(float secondsToNext);
 
     double checkDistanceTime = 0;

@@ -51,7 +51,7 @@ void VolcanoRockController::OnEnter() {
     ListenToRun(&VolcanoRockController::OnRunnerEvent);
 }
 
-void VolcanoRockController::OnRunnerEvent(RunnerEvent event, const std::any&) {
+void VolcanoRockController::OnRunnerEvent(RunnerEvent event, const RunnerEventArgument&) {
     constexpr double SecondsAfterSpecialPath = 1;
     if (event == RunnerEvent::SpecialPathExit)
         delayAfterFinish = Engine::Time::GetTime() + SecondsAfterSpecialPath;

@@ -41,7 +41,7 @@ public:
     void OnUpdate(float deltaTime) override;
 
 private:
-    void OnRunnerEvent(RunnerEvent event, const std::any& argument);
+    void OnRunnerEvent(RunnerEvent event, const RunnerEventArgument& argument);
 
     Ref<AutomaticMovableGroupController> movableGroupController;
     bool active = false;

@@ -63,9 +63,9 @@ void CollectibleHelperController::OnExit() {
 
 /// Both ends of the frame's sweep move with the world. Left behind, the earlier one would lie far down the track, and
 /// the character would take all the gold in between.
-void CollectibleHelperController::OnRunnerEvent(RunnerEvent event, const std::any& argument) {
-    const auto* offset = std::any_cast<Vector3>(&argument);
-    if (event != RunnerEvent::WorldRecenter || !offset)
+void CollectibleHelperController::OnRunnerEvent(RunnerEvent, const RunnerEventArgument& argument) {
+    const auto* offset = argument.Get<RunnerEvent::WorldRecenter>();
+    if (!offset)
         return;
     EditShared().PreviousPlayerCenter -= *offset;
     EditShared().PlayerCenter -= *offset;

@@ -4,8 +4,6 @@
 #include "runner/world/RunnerEvent.h"
 #include "runner/world/RunnerObject.h"
 
-#include <any>
-
 namespace Quenlo::Vantrel::Runner {
 
 /// Works out once a frame what every pickup needs to know. The run's director adds one when loading ends, and its exit
@@ -33,7 +31,7 @@ public:
     void OnExit() override;
 
 private:
-    void OnRunnerEvent(RunnerEvent event, const std::any& argument);
+    void OnRunnerEvent(RunnerEvent event, const RunnerEventArgument& argument);
 
     /// Degrees.
     float angle = 0;

@@ -63,7 +63,7 @@ float PowerPickUpController::GetCollisionDistance() const {
 
 void PowerPickUpController::Collect() {
     CollectibleController::Collect();
-    TriggerRunnerEvent(RunnerEvent::PowerUpActivated, data->PowerUpType);
+    TriggerRunnerEvent<RunnerEvent::PowerUpActivated>(data->PowerUpType);
     if (auto effect = CreateStatusEffect(data->PowerUpType))
         RunnerObjectsController->Add(std::move(effect));
 }

@@ -21,7 +21,7 @@ void SpeedPadController::OnUpdate(float) {
         CollectForCharacter();
     if (CollectibleHelperController::IsGorvoActive() && CheckAreaCollision(shared.GorvoCenter) &&
         !std::exchange(collectedByGorvo, true))
-        TriggerRunnerEvent(RunnerEvent::SpeedPad, false);
+        TriggerRunnerEvent<RunnerEvent::SpeedPad>(false);
 }
 
 bool SpeedPadController::CheckAreaCollision(const Vector3& position) const {
@@ -30,9 +30,9 @@ bool SpeedPadController::CheckAreaCollision(const Vector3& position) const {
 
 void SpeedPadController::CollectForCharacter() {
     if (!std::exchange(collectedByCharacter, true))
-        TriggerRunnerEvent(RunnerEvent::SpeedPad, true);
+        TriggerRunnerEvent<RunnerEvent::SpeedPad>(true);
     if (data->TriggerEffect) {
-        TriggerRunnerEvent(RunnerEvent::PowerUpActivated, PowerUpType::SpeedBoost);
+        TriggerRunnerEvent<RunnerEvent::PowerUpActivated>(PowerUpType::SpeedBoost);
         RunnerObjectsController->Add(std::make_shared<StatusEffectSpeedBoost>());
     }
 }

@@ -52,11 +52,11 @@ void BreakableController::OnProjectileDistance() {
     if (shootAt || muted || (projectiles && projectiles->IsProjectileLoaded()))
         return;
     shootAt = true;
-    TellNeighbours(RunnerEvent::MuteNearby);
+    TellNeighbours<RunnerEvent::MuteNearby>();
 }
 
-void BreakableController::OnRunnerEvent(RunnerEvent event, const std::any& argument) {
-    const auto* sender = std::any_cast<BreakableParameters>(&argument);
+void BreakableController::OnRunnerEvent(RunnerEvent event, const RunnerEventArgument& argument) {
+    const auto* sender = argument.Get<RunnerEvent::MuteNearby, RunnerEvent::ChainReaction>();
     if (!sender || !IsNextTo(*sender))
         return;
     if (event == RunnerEvent::ChainReaction)
@@ -76,7 +76,7 @@ void BreakableController::BreakBreakable() {
     view->BreakPlaceable();
     Collect();
     if (!muted)
-        TellNeighbours(RunnerEvent::ChainReaction);
+        TellNeighbours<RunnerEvent::ChainReaction>();
 }
 
 void BreakableController::Collect() {
@@ -85,9 +85,10 @@ void BreakableController::Collect() {
     UiView->OnGoldCollected(RunnerModel->GoldBars);
 }
 
-void BreakableController::TellNeighbours(RunnerEvent event) {
+template <RunnerEvent Event>
+void BreakableController::TellNeighbours() {
     if (const std::optional<float> distance = GetDistanceFromPlayer())
-        TriggerRunnerEvent(event, BreakableParameters{.PlayerDistance = *distance, .Lane = GetPathFollower().Lane});
+        TriggerRunnerEvent<Event>(BreakableParameters{.PlayerDistance = *distance, .Lane = GetPathFollower().Lane});
 }
 
 bool BreakableController::IsNextTo(const BreakableParameters& other) {

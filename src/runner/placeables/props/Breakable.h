@@ -35,27 +35,28 @@ private:
     Ref<Engine::Director> breakTimeline;
 };
 
+/// Where the breakable that raises `MuteNearby` or `ChainReaction` stands.
+struct BreakableParameters {
+    float PlayerDistance = 0;
+    int Lane = 0;
+};
+
 /// Pays for the burst, once, and sets off the breakables next to it in its lane.
 class BreakableController final : public PlaceableController<PlaceableBreakable> {
 public:
-    /// Where the breakable that raises `MuteNearby` or `ChainReaction` stands.
-    struct BreakableParameters {
-        float PlayerDistance = 0;
-        int Lane = 0;
-    };
-
     static constexpr float MaxChainReactionDistance = 0.75f;
 
     void OnEnter() override;
     void OnUpdate(float deltaTime) override;
 
 private:
-    void OnRunnerEvent(RunnerEvent event, const std::any& argument);
+    void OnRunnerEvent(RunnerEvent event, const RunnerEventArgument& argument);
     void OnPlayerCollision(Engine::SceneObject& runner);
     void OnProjectileDistance();
     void BreakBreakable();
     void Collect();
-    void TellNeighbours(RunnerEvent event);
+    template <RunnerEvent Event>
+    void TellNeighbours();
     bool IsNextTo(const BreakableParameters& other);
 
     int rewardAmount = 0;

@@ -49,7 +49,7 @@ void SpecialPathController::OnUpdate(float) {
     }
 }
 
-void SpecialPathController::OnRunnerEvent(RunnerEvent event, const std::any&) {
+void SpecialPathController::OnRunnerEvent(RunnerEvent event, const RunnerEventArgument&) {
     if (event == RunnerEvent::SpecialPathExit)
         OnExitSpecialPath();
 }

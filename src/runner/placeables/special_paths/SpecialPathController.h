@@ -25,7 +25,7 @@ public:
     void OnUpdate(float deltaTime) override;
 
 protected:
-    virtual void OnRunnerEvent(RunnerEvent event, const std::any& argument);
+    virtual void OnRunnerEvent(RunnerEvent event, const RunnerEventArgument& argument);
     virtual void OnReachingPhase2() {}
     virtual void OnReachingOutro() {}
     virtual void OnExitSpecialPath() {}

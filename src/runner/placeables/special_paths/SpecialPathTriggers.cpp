@@ -34,17 +34,17 @@ void SpecialPathTriggerController::OnEnter() {
 void SpecialPathTriggerController::Fire(Engine::SceneObject&) {
     if (PlaceableView.Cast<PlaceableSpecialPathTrigger>()->IsExit) {
         OnExitSpecialPath();
-        TriggerRunnerEvent(RunnerEvent::SpecialPathExit);
+        TriggerRunnerEvent<RunnerEvent::SpecialPathExit>();
     } else {
         OnEnterSpecialPath();
-        TriggerRunnerEvent(RunnerEvent::SpecialPathEnter, WorldBlock);
+        TriggerRunnerEvent<RunnerEvent::SpecialPathEnter>(WorldBlock);
     }
 }
 
 void SpecialPathAncientTriggerController::OnEnterSpecialPath() {
     UiView->RunnerMusicComponent->TriggerSpecialPathMusicState();
     RunnerStateWorldView::ForceWorldReposition() = true;
-    TriggerRunnerEvent(RunnerEvent::ViewDistanceSetting, PerformanceSettingsHelper::GetQualityLevel());
+    TriggerRunnerEvent<RunnerEvent::ViewDistanceSetting>(PerformanceSettingsHelper::GetQualityLevel());
 }
 
 void SpecialPathAncientTriggerController::OnExitSpecialPath() {

@@ -119,9 +119,8 @@ void RacoonThrowerController::CreateHole() {
     if (!obstacle)
         obstacle = view->Hole->AddComponent<PlaceableObstacleBehaviour>();
     obstacle->IgnoreShield = true;
-    TriggerRunnerEvent(RunnerEvent::NewRoadHole,
-                       RoadWithHolesController::DynamicHole{.Collider = view->Hole->GetComponent<Engine::BoxCollider>(),
-                                                            .WorldBlock = WorldBlock});
+    TriggerRunnerEvent<RunnerEvent::NewRoadHole>(
+        DynamicHole{.Collider = view->Hole->GetComponent<Engine::BoxCollider>(), .WorldBlock = WorldBlock});
     view->ExplodeBarrel();
 }
 

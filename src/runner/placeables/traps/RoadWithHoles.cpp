@@ -146,14 +146,14 @@ void RoadWithHolesController::CollisionFilter(CharacterRunnerCollision& collisio
         collision = {.Collider = below->Collider, .Type = CollisionType::Front};
 }
 
-void RoadWithHolesController::OnRunnerEvent(RunnerEvent event, const std::any& argument) {
-    const auto* opened = std::any_cast<DynamicHole>(&argument);
-    const auto* cleanup = std::any_cast<CleanupParameters>(&argument);
-    if (event == RunnerEvent::NewRoadHole && opened && opened->WorldBlock == WorldBlock) {
+void RoadWithHolesController::OnRunnerEvent(RunnerEvent, const RunnerEventArgument& argument) {
+    const auto* opened = argument.Get<RunnerEvent::NewRoadHole>();
+    const auto* cleanup = argument.Get<RunnerEvent::RoadCleanupRequired>();
+    if (opened && opened->WorldBlock == WorldBlock) {
         holes.push_back(MeasureHole(opened->Collider));
         if (initialized)
             LaySegments();
-    } else if (event == RunnerEvent::RoadCleanupRequired && cleanup && !RunnerModel->UsedSavePoint) {
+    } else if (cleanup && !RunnerModel->UsedSavePoint) {
         FillHoles(*cleanup);
     }
 }

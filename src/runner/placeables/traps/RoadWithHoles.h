@@ -34,16 +34,16 @@ class PlaceableRoadHole final : public Placeable {
     static void Describe(FieldTable<PlaceableRoadHole>& table);
 };
 
+/// The argument of `NewRoadHole`.
+struct DynamicHole {
+    Ref<Engine::BoxCollider> Collider;
+    std::shared_ptr<Runner::WorldBlock> WorldBlock;
+};
+
 /// Lays the road round its block's holes and drops the character into them. Hazards open more, and a clearing of the
 /// track fills those nearby. All its positions are in the space of the block's root.
 class RoadWithHolesController final : public PlaceableController<PlaceableRoadWithHoles> {
 public:
-    /// The argument of `NewRoadHole`.
-    struct DynamicHole {
-        Ref<Engine::BoxCollider> Collider;
-        std::shared_ptr<Runner::WorldBlock> WorldBlock;
-    };
-
     void OnEnter() override;
     void OnUpdate(float deltaTime) override;
     void OnExit() override;
@@ -67,7 +67,7 @@ private:
     bool CanFall() const;
     void CheckHoles();
     void CollisionFilter(CharacterRunnerCollision& collision);
-    void OnRunnerEvent(RunnerEvent event, const std::any& argument);
+    void OnRunnerEvent(RunnerEvent event, const RunnerEventArgument& argument);
     void FillHoles(const CleanupParameters& cleanup);
 
     bool initialized = false;

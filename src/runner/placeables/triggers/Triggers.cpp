@@ -26,18 +26,18 @@ bool PlaceableTutorialTrigger::Admits(const Engine::BoxCollider& visitor) const 
 }
 
 void TutorialTriggerController::Fire(Engine::SceneObject&) {
-    TriggerRunnerEvent(RunnerEvent::TutorialMove, *data);
+    TriggerRunnerEvent<RunnerEvent::TutorialMove>(*data);
 }
 
 void EraSwitchTriggerController::OnEnter() {
     if (data->TriggerType == EraTriggerData::EraTriggerType::PortalPlacement)
-        TriggerRunnerEvent(RunnerEvent::PortalSpawned, Ref<Engine::SceneObject>(GetViewObject()));
+        TriggerRunnerEvent<RunnerEvent::PortalSpawned>(Ref<Engine::SceneObject>(GetViewObject()));
     else
         OneShotTriggerController::OnEnter();
 }
 
 void EraSwitchTriggerController::Fire(Engine::SceneObject&) {
-    TriggerRunnerEvent(RunnerEvent::PortalTriggered, *data);
+    TriggerRunnerEvent<RunnerEvent::PortalTriggered>(*data);
 }
 
 bool PlaceableEventTrigger::Admits(const Engine::BoxCollider& visitor) const {
@@ -45,8 +45,8 @@ bool PlaceableEventTrigger::Admits(const Engine::BoxCollider& visitor) const {
 }
 
 void EventTriggerController::Fire(Engine::SceneObject& runner) {
-    TriggerRunnerEvent(view->Data.RunnerEvent,
-                       runner.GetComponent<BaseCharacterWorldView>()->CharacterRig->IsCharacter);
+    RunnerObjectsController->TriggerLevelEvent(
+        view->Data.RunnerEvent, runner.GetComponent<BaseCharacterWorldView>()->CharacterRig->IsCharacter);
 }
 
 bool PlaceableMovementTrigger::Admits(const Engine::BoxCollider& visitor) const {
@@ -63,8 +63,7 @@ void SavePointTriggerController::OnEnter() {
 }
 
 void SavePointTriggerController::OnTrigger(Engine::SceneObject&) {
-    TriggerRunnerEvent(RunnerEvent::SavePoint,
-                       SavePointsController::SavePointTrigger{.WorldBlock = WorldBlock, .Trigger = view});
+    TriggerRunnerEvent<RunnerEvent::SavePoint>(SavePointTrigger{.WorldBlock = WorldBlock, .Trigger = view});
 }
 
 } // namespace Quenlo::Vantrel::Runner

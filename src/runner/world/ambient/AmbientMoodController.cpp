@@ -43,7 +43,7 @@ void AmbientMoodController::ChangeMood(const LightingSettingsApplier::Mood& mood
         LightingSettingsApplier::SetRenderSettingsPostBlending();
 }
 
-void AmbientMoodController::OnRunnerEvent(RunnerEvent event, const std::any&) {
+void AmbientMoodController::OnRunnerEvent(RunnerEvent event, const RunnerEventArgument&) {
     if (event == RunnerEvent::WorldRecenter)
         LightingSettingsApplier::OnWorldRecenter();
 }

@@ -4,8 +4,6 @@
 #include "runner/world/RunnerObject.h"
 #include "runner/world/ambient/LightingSettingsApplier.h"
 
-#include <any>
-
 namespace Quenlo::Vantrel::Runner {
 
 /// Leads a run's lighting from the mood of one piece of scenery to that of the next.
@@ -20,7 +18,7 @@ public:
 
 private:
     void Blend(float deltaTime);
-    void OnRunnerEvent(RunnerEvent event, const std::any& argument);
+    void OnRunnerEvent(RunnerEvent event, const RunnerEventArgument& argument);
 
     Ref<Runner::WorldBlock> currentBlock;
     LightingSettingsApplier::Mood ambientType;

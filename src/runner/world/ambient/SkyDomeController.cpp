@@ -71,14 +71,13 @@ void SkyDomeController::OnUpdate(float deltaTime) {
     view->SetLocalRotation(AngleAxis(angle, Axis::Up));
 }
 
-void SkyDomeController::OnRunnerEvent(RunnerEvent event, const std::any& argument) {
+void SkyDomeController::OnRunnerEvent(RunnerEvent event, const RunnerEventArgument& argument) {
     if (event == RunnerEvent::PlayerDeath || event == RunnerEvent::PlayerContinue) {
         stopped = event == RunnerEvent::PlayerDeath;
-    } else if (const auto* tier = std::any_cast<QualityType>(&argument);
-               tier && event == RunnerEvent::ViewDistanceSetting) {
+    } else if (const auto* tier = argument.Get<RunnerEvent::ViewDistanceSetting>()) {
         qualityType = *tier;
         SetDomeScaleForQualityTier();
-    } else if (const auto* offset = std::any_cast<Vector3>(&argument); offset && event == RunnerEvent::WorldRecenter) {
+    } else if (const auto* offset = argument.Get<RunnerEvent::WorldRecenter>()) {
         RecenterPosition(*offset);
     }
 }

@@ -6,8 +6,6 @@
 #include "runner/world/RunnerEvent.h"
 #include "runner/world/RunnerObject.h"
 
-#include <any>
-
 namespace Quenlo::Engine {
 class Camera;
 class SceneObject;
@@ -37,7 +35,7 @@ public:
 private:
     void SpawnDome(RunnerPlaceablesPool& pool);
     void OnSkyDomeSpawned(const Ref<Engine::SceneObject>& dome);
-    void OnRunnerEvent(RunnerEvent event, const std::any& argument);
+    void OnRunnerEvent(RunnerEvent event, const RunnerEventArgument& argument);
     void SetDomeScaleForQualityTier();
     void RecenterPosition(const Vector3& offset);
 

@@ -146,11 +146,13 @@ void AnalyticsHelper::OnCollectibleCollected(const Ref<Placeable>& placeable) {
     tally.CountCollectedItem(placeable->ObstacleName);
 }
 
-void AnalyticsHelper::OnRunnerEvent(RunnerEvent event, const std::any& argument) {
+void AnalyticsHelper::OnRunnerEvent(RunnerEvent event, const RunnerEventArgument& argument) {
     if (event == RunnerEvent::PortalSpawned) {
         if (const auto& nextEra = objectsController->WorldGenerator->NextEraCatalog)
             ++tally.TimeJumps[nextEra->Id].Spawned;
-    } else if (const auto* block = std::any_cast<std::shared_ptr<WorldBlock>>(&argument); block && *block) {
+    } else if (const auto* block = argument.Get<RunnerEvent::SpecialPathEnter, RunnerEvent::SpecialPathSpawned,
+                                                RunnerEvent::SidePathSpawned>();
+               block && *block) {
         OnBlockEvent(event, **block);
     }
 }

@@ -4,8 +4,6 @@
 #include "runner/world/RunnerEvent.h"
 #include "runner/world/analytics/RunTally.h"
 
-#include <any>
-
 namespace Quenlo::Vantrel {
 class Placeable;
 class UserContext;
@@ -49,7 +47,7 @@ private:
     void OnEraSwitched(const std::string& era);
     void OnCollectibleGenerated(const Ref<Placeable>& placeable);
     void OnCollectibleCollected(const Ref<Placeable>& placeable);
-    void OnRunnerEvent(RunnerEvent event, const std::any& argument);
+    void OnRunnerEvent(RunnerEvent event, const RunnerEventArgument& argument);
     void OnBlockEvent(RunnerEvent event, const WorldBlock& block);
 
     void CreditGoldBars() const;

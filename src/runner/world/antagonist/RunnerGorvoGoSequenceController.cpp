@@ -301,9 +301,9 @@ void RunnerGorvoGoSequenceController::OnGroundLoseContact() const {
         gorvoRunnerModel->State = StateId::Jump;
 }
 
-void RunnerGorvoGoSequenceController::OnRunnerEvent(RunnerEvent event, const std::any& argument) {
-    const auto* offset = std::any_cast<Vector3>(&argument);
-    if (event != RunnerEvent::WorldRecenter || !offset || !gorvoRunnerModel)
+void RunnerGorvoGoSequenceController::OnRunnerEvent(RunnerEvent, const RunnerEventArgument& argument) {
+    const auto* offset = argument.Get<RunnerEvent::WorldRecenter>();
+    if (!offset || !gorvoRunnerModel)
         return;
     gorvoRunnerModel->Position -= *offset;
     for (std::vector<GoldBar>* bars : {&goldBarsToThrow, &flyingGoldBars}) {

@@ -5,8 +5,6 @@
 #include "runner/world/RunnerEvent.h"
 #include "runner/world/RunnerObject.h"
 
-#include <any>
-
 namespace Quenlo::Vantrel::Runner {
 
 class CharacterRunnerDriver;
@@ -59,7 +57,7 @@ private:
 
     void OnCollision(CharacterRunnerCollision& collision) const;
     void OnGroundLoseContact() const;
-    void OnRunnerEvent(RunnerEvent event, const std::any& argument);
+    void OnRunnerEvent(RunnerEvent event, const RunnerEventArgument& argument);
 
     float gorvoIntroDistance;
     float gorvoRunDistance;

@@ -216,7 +216,7 @@ Ref<Engine::SceneObject> RunnerGorvoVehicleController::GetCollisionPoint() const
     return View ? &View->GetOwner() : nullptr;
 }
 
-void RunnerGorvoVehicleController::OnRunnerEvent(RunnerEvent event, const std::any& argument) {
+void RunnerGorvoVehicleController::OnRunnerEvent(RunnerEvent event, const RunnerEventArgument& argument) {
     if (!View)
         return;
     switch (event) {
@@ -232,15 +232,15 @@ void RunnerGorvoVehicleController::OnRunnerEvent(RunnerEvent event, const std::a
         targetDistanceFromPlayer = UsualGap;
         break;
     case RunnerEvent::GetGorvoVehicleController:
-        if (const auto* container = std::any_cast<RunnerGorvoVehicleControllerContainer*>(&argument))
+        if (const auto* container = argument.Get<RunnerEvent::GetGorvoVehicleController>())
             (*container)->RunnerGorvoVehicleController = this;
         break;
     case RunnerEvent::SpeedPad:
-        if (const auto* isTakenByCharacter = std::any_cast<bool>(&argument))
+        if (const auto* isTakenByCharacter = argument.Get<RunnerEvent::SpeedPad>())
             OnSpeedPad(*isTakenByCharacter);
         break;
     case RunnerEvent::WorldRecenter:
-        if (const auto* offset = std::any_cast<Vector3>(&argument)) {
+        if (const auto* offset = argument.Get<RunnerEvent::WorldRecenter>()) {
             GorvoRunnerModel->Position -= *offset;
             UpdateView(0);
         }

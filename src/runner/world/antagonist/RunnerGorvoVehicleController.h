@@ -5,7 +5,6 @@
 #include "runner/world/RunnerEvent.h"
 #include "runner/world/RunnerObject.h"
 
-#include <any>
 #include <optional>
 
 namespace Quenlo::Vantrel {
@@ -68,7 +67,7 @@ private:
     std::optional<float> GetDistanceFromPlayer() const;
     void UpdateView(float deltaTime);
 
-    void OnRunnerEvent(RunnerEvent event, const std::any& argument);
+    void OnRunnerEvent(RunnerEvent event, const RunnerEventArgument& argument);
     void OnPlayerContinue();
     void OnSpeedPad(bool isTakenByCharacter);
     void OnMovementAction(MovementAction action, bool isMirrored, float jumpHeight);

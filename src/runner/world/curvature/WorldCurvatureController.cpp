@@ -42,13 +42,12 @@ void WorldCurvatureController::FollowCharacter(float deltaTime) {
     worldCurvature->OnUpdate(RunnerModel->Position, RunnerModel->Rotation * Axis::Forward, deltaTime);
 }
 
-void WorldCurvatureController::OnRunnerEvent(RunnerEvent event, const std::any& argument) {
+void WorldCurvatureController::OnRunnerEvent(RunnerEvent event, const RunnerEventArgument& argument) {
     if (event == RunnerEvent::PlayerDeath || event == RunnerEvent::PlayerContinue)
         stopped = event == RunnerEvent::PlayerDeath;
     else if (event == RunnerEvent::WorldRecenter)
         FollowCharacter(RecenterSeconds);
-    else if (const auto* curvature = std::any_cast<Vector2>(&argument);
-             curvature && event == RunnerEvent::CurvatureChanged)
+    else if (const auto* curvature = argument.Get<RunnerEvent::CurvatureChanged>())
         OverrideCurvature(*curvature);
 }
 

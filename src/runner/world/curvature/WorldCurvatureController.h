@@ -4,7 +4,6 @@
 #include "runner/world/RunnerObject.h"
 #include "runner/world/curvature/WorldCurvature.h"
 
-#include <any>
 #include <optional>
 
 namespace Quenlo::Vantrel::Runner {
@@ -21,7 +20,7 @@ public:
     void OverrideCurvature(Vector2 curvature) { forcedCurvature = curvature; }
 
 private:
-    void OnRunnerEvent(RunnerEvent event, const std::any& argument);
+    void OnRunnerEvent(RunnerEvent event, const RunnerEventArgument& argument);
     void FollowCharacter(float deltaTime);
 
     std::optional<WorldCurvatureView> worldCurvature;

@@ -33,7 +33,7 @@ void WorldReCenteringController::OnUpdate(float) {
     // An update without any time takes the character's view along within this frame.
     CharacterController->OnUpdate(0);
     CameraController->OnWorldRecenter(offset);
-    RunnerObjectsController->TriggerRunnerEvent(RunnerEvent::WorldRecenter, offset);
+    RunnerObjectsController->TriggerRunnerEvent<RunnerEvent::WorldRecenter>(offset);
 }
 
 } // namespace Quenlo::Vantrel::Runner

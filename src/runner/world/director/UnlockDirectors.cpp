@@ -111,7 +111,7 @@ void RunnerDirectorEraUnlock::AddAdditionalControllers() {
     RunnerDirectorBase::AddAdditionalControllers();
     AddPerformanceHelper(QualityType::High);
     AddEraSwitchController();
-    RunnerObjectsController->TriggerRunnerEvent(RunnerEvent::ViewDistanceSetting, QualityType::High);
+    RunnerObjectsController->TriggerRunnerEvent<RunnerEvent::ViewDistanceSetting>(QualityType::High);
 }
 
 void RunnerDirectorEraUnlock::OnAssetsLoaded() {
@@ -144,7 +144,7 @@ void RunnerDirectorEraUnlock::SwitchEra() {
     Application::GetSettings().LoadingPriority = ThreadPriority::Low;
     CharacterController->CharacterRunnerView->ResetAnimator();
     CharacterController->OnRunStart();
-    RunnerObjectsController->TriggerRunnerEvent(RunnerEvent::ViewDistanceSetting, GetQualityLevel());
+    RunnerObjectsController->TriggerRunnerEvent<RunnerEvent::ViewDistanceSetting>(GetQualityLevel());
     DirectorState = State::Running;
     OnRunStart.Raise();
     UiView->DisplayTopHud(true);
@@ -152,7 +152,7 @@ void RunnerDirectorEraUnlock::SwitchEra() {
     EraSwitchController->SwitchEra();
 }
 
-void RunnerDirectorEraUnlock::OnRunnerEvent(RunnerEvent event, const std::any&) {
+void RunnerDirectorEraUnlock::OnRunnerEvent(RunnerEvent event, const RunnerEventArgument&) {
     if (event == RunnerEvent::GameQuit)
         DestroyAndUnloadAssets();
 }
@@ -189,7 +189,7 @@ void RunnerDirectorPathUnlock::AddAdditionalControllers() {
     RunnerDirectorBase::AddAdditionalControllers();
     AddPerformanceHelper(QualityType::High);
     AddEraSwitchController();
-    RunnerObjectsController->TriggerRunnerEvent(RunnerEvent::ViewDistanceSetting, GetQualityLevel());
+    RunnerObjectsController->TriggerRunnerEvent<RunnerEvent::ViewDistanceSetting>(GetQualityLevel());
 }
 
 void RunnerDirectorPathUnlock::OnWorldLoaded() {

@@ -3,8 +3,6 @@
 #include "runner/world/RunnerEvent.h"
 #include "runner/world/director/RunnerDirectorBase.h"
 
-#include <any>
-
 namespace Quenlo {
 class AssetLoader;
 }
@@ -34,7 +32,7 @@ private:
     void OnAssetsLoaded();
     void DisableEnvironment();
     void SwitchEra();
-    void OnRunnerEvent(RunnerEvent event, const std::any& argument);
+    void OnRunnerEvent(RunnerEvent event, const RunnerEventArgument& argument);
     /// Safe at any time, and twice.
     void DestroyAndUnloadAssets();
 

@@ -8,7 +8,7 @@ namespace Quenlo::Vantrel::Runner {
 
 void EnvironmentPiece::OnSpawn() {
     if (const auto registry = RunnerObjectsController::GetInstance(); registry && Portal)
-        registry->TriggerRunnerEvent(RunnerEvent::PortalSpawned, Portal);
+        registry->TriggerRunnerEvent<RunnerEvent::PortalSpawned>(Portal);
 }
 
 void EnvironmentPiece::Describe(FieldTable<EnvironmentPiece>& table) {

@@ -62,15 +62,14 @@ void JetpackWorldController::OnExit() {
     Engine::Destroy(worldRoot);
 }
 
-void JetpackWorldController::OnRunnerEvent(RunnerEvent event, const std::any& argument) {
-    const auto* powerUp = std::any_cast<PowerUpType>(&argument);
-    const auto* offset = std::any_cast<Vector3>(&argument);
-    if (event == RunnerEvent::PowerUpActivated && powerUp && *powerUp == PowerUpType::JetPack) {
+void JetpackWorldController::OnRunnerEvent(RunnerEvent event, const RunnerEventArgument& argument) {
+    if (const auto* powerUp = argument.Get<RunnerEvent::PowerUpActivated>();
+        powerUp && *powerUp == PowerUpType::JetPack) {
         JetPackFlightHeight = static_cast<float>(WorldGenerator->CurrentEraCatalog->JetPackPowerUpHeight);
         GenerateSkyTrack();
     } else if (event == RunnerEvent::PortalTriggered) {
         ClearObstacles();
-    } else if (event == RunnerEvent::WorldRecenter && offset) {
+    } else if (const auto* offset = argument.Get<RunnerEvent::WorldRecenter>()) {
         worldRoot->SetPosition(worldRoot->GetPosition() - Vector3(offset->x, 0, offset->z));
     }
 }

@@ -3,7 +3,6 @@
 #include "runner/world/RunnerEvent.h"
 #include "runner/world/RunnerObject.h"
 
-#include <any>
 #include <vector>
 
 namespace Quenlo::Engine {
@@ -36,7 +35,7 @@ public:
     void OnExit() override;
 
 private:
-    void OnRunnerEvent(RunnerEvent event, const std::any& argument);
+    void OnRunnerEvent(RunnerEvent event, const RunnerEventArgument& argument);
     void GenerateSkyTrack();
     void LaySkyBlock(const LevelBlock& block, const PathPoint& start, float distance);
     void Spawn(const PlaceableProxy& placement, const Ref<Engine::SceneObject>& parent);

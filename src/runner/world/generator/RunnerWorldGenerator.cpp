@@ -125,9 +125,9 @@ void RunnerWorldGenerator::OnUpdate() {
 
 void RunnerWorldGenerator::OnNewBlockGenerated(const std::shared_ptr<WorldBlock>& newBlock) const {
     if (newBlock->BlockType == BlockType::SpecialCrossroad)
-        RunnerObjectsController->TriggerRunnerEvent(RunnerEvent::SpecialPathSpawned, newBlock);
+        RunnerObjectsController->TriggerRunnerEvent<RunnerEvent::SpecialPathSpawned>(newBlock);
     else if (newBlock->BlockType == BlockType::SideCrossroad)
-        RunnerObjectsController->TriggerRunnerEvent(RunnerEvent::SidePathSpawned, newBlock);
+        RunnerObjectsController->TriggerRunnerEvent<RunnerEvent::SidePathSpawned>(newBlock);
 }
 
 void RunnerWorldGenerator::OnPlaceableCreated(const Ref<Placeable>& placeable,

@@ -27,9 +27,8 @@ void PerformanceHelper::OnEnter() {
     ApplyViewDistance(qualityType);
 }
 
-void PerformanceHelper::OnRunnerEvent(RunnerEvent event, const std::any& argument) {
-    const auto* quality = std::any_cast<QualityType>(&argument);
-    if (quality && event == RunnerEvent::ViewDistanceSetting)
+void PerformanceHelper::OnRunnerEvent(RunnerEvent, const RunnerEventArgument& argument) {
+    if (const auto* quality = argument.Get<RunnerEvent::ViewDistanceSetting>())
         ApplyViewDistance(*quality);
 }
 

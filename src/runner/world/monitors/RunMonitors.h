@@ -4,8 +4,6 @@
 #include "runner/world/RunnerEvent.h"
 #include "runner/world/RunnerObject.h"
 
-#include <any>
-
 namespace Quenlo::Vantrel::Runner {
 
 class AnalyticsHelper;
@@ -20,7 +18,7 @@ public:
     void OnEnter() override;
 
 private:
-    void OnRunnerEvent(RunnerEvent event, const std::any& argument);
+    void OnRunnerEvent(RunnerEvent event, const RunnerEventArgument& argument);
     void ApplyViewDistance(QualityType quality) const;
 
     QualityType qualityType;

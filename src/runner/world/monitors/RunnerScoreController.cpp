@@ -27,7 +27,7 @@ void RunnerScoreController::OnUpdate(float) {
     AddPoints(points);
 }
 
-void RunnerScoreController::OnRunnerEvent(RunnerEvent event, const std::any&) {
+void RunnerScoreController::OnRunnerEvent(RunnerEvent event, const RunnerEventArgument&) {
     if (event == RunnerEvent::WorldRecenter)
         characterPosition = RunnerModel->Position;
     else if (event == RunnerEvent::GameQuit)

@@ -4,8 +4,6 @@
 #include "runner/world/RunnerEvent.h"
 #include "runner/world/RunnerObject.h"
 
-#include <any>
-
 namespace Quenlo::Vantrel::Runner {
 
 /// Gives a point for every whole unit that the character moves, counting from the origin, and saves a new high score
@@ -16,7 +14,7 @@ public:
     void OnUpdate(float deltaTime) override;
 
 private:
-    void OnRunnerEvent(RunnerEvent event, const std::any& argument);
+    void OnRunnerEvent(RunnerEvent event, const RunnerEventArgument& argument);
     void OnApplicationQuit() const;
     void AddPoints(int points);
     void SaveHighScore() const;

@@ -20,9 +20,8 @@ void SavePointsController::OnEnter() {
     Listen(RunnerObjectsController, &RunnerObjectsController::OnRunnerEvent, &SavePointsController::OnRunnerEvent);
 }
 
-void SavePointsController::OnRunnerEvent(RunnerEvent event, const std::any& argument) {
-    if (const auto* savePoint = std::any_cast<SavePointTrigger>(&argument);
-        savePoint && event == RunnerEvent::SavePoint)
+void SavePointsController::OnRunnerEvent(RunnerEvent event, const RunnerEventArgument& argument) {
+    if (const auto* savePoint = argument.Get<RunnerEvent::SavePoint>())
         CalculateRevivePoint(*savePoint);
     else if (event == RunnerEvent::PlayerPreContinue)
         MoveCharacterToRevivePoint();

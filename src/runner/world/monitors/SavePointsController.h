@@ -4,23 +4,20 @@
 #include "runner/world/RunnerEvent.h"
 #include "runner/world/RunnerObject.h"
 
-#include <any>
-
 namespace Quenlo::Vantrel::Runner {
+
+struct SavePointTrigger {
+    std::shared_ptr<Runner::WorldBlock> WorldBlock;
+    Ref<Placeable> Trigger;
+};
 
 /// Remembers the revive point behind the last save point. A continue on that same block goes on from there.
 class SavePointsController final : public RunnerObject {
 public:
-    /// The argument of `RunnerEvent::SavePoint`.
-    struct SavePointTrigger {
-        std::shared_ptr<Runner::WorldBlock> WorldBlock;
-        Ref<Placeable> Trigger;
-    };
-
     void OnEnter() override;
 
 private:
-    void OnRunnerEvent(RunnerEvent event, const std::any& argument);
+    void OnRunnerEvent(RunnerEvent event, const RunnerEventArgument& argument);
     void CalculateRevivePoint(const SavePointTrigger& savePoint);
     void MoveCharacterToRevivePoint();
 

@@ -127,15 +127,13 @@ void EraSwitchController::DropPreparedEra() {
     WaitForNextEra();
 }
 
-void EraSwitchController::OnRunnerEvent(RunnerEvent event, const std::any& argument) {
+void EraSwitchController::OnRunnerEvent(RunnerEvent event, const RunnerEventArgument& argument) {
     if (event == RunnerEvent::GameQuit) {
         DropPreparedEra();
         switchState = SwitchState::NoErasUnlocked;
-    } else if (const auto* mount = std::any_cast<Ref<SceneObject>>(&argument);
-               mount && event == RunnerEvent::PortalSpawned) {
+    } else if (const auto* mount = argument.Get<RunnerEvent::PortalSpawned>()) {
         SpawnPortal(*mount);
-    } else if (const auto* trigger = std::any_cast<EraTriggerData>(&argument);
-               trigger && event == RunnerEvent::PortalTriggered) {
+    } else if (const auto* trigger = argument.Get<RunnerEvent::PortalTriggered>()) {
         OnPortalTriggered(*trigger);
     }
 }

@@ -4,7 +4,6 @@
 #include "runner/world/RunnerEvent.h"
 #include "runner/world/RunnerObject.h"
 
-#include <any>
 #include <string>
 
 namespace Quenlo::Engine {
@@ -58,7 +57,7 @@ private:
     void PrepareNewEraBlocks();
     void DropPreparedEra();
 
-    void OnRunnerEvent(RunnerEvent event, const std::any& argument);
+    void OnRunnerEvent(RunnerEvent event, const RunnerEventArgument& argument);
     void OnPortalTriggered(const EraTriggerData& trigger);
     void SpawnPortal(const Ref<Engine::SceneObject>& mount);
     void ReleasePortal();

@@ -29,7 +29,7 @@ void PortalTrigger::WhenTriggerEntered(BoxCollider& other) {
         return;
     EraTriggerData data;
     data.TriggerType = triggerType;
-    registry->TriggerRunnerEvent(RunnerEvent::PortalTriggered, data);
+    registry->TriggerRunnerEvent<RunnerEvent::PortalTriggered>(data);
 }
 
 void EraUnlockPortalView::Describe(FieldTable<EraUnlockPortalView>& table) {

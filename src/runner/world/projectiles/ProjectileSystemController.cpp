@@ -39,9 +39,8 @@ public:
     }
 
 private:
-    void OnRunnerEvent(RunnerEvent event, const std::any& argument) {
-        const auto* offset = std::any_cast<Vector3>(&argument);
-        if (event == RunnerEvent::WorldRecenter && offset && projectileView)
+    void OnRunnerEvent(RunnerEvent, const RunnerEventArgument& argument) {
+        if (const auto* offset = argument.Get<RunnerEvent::WorldRecenter>(); offset && projectileView)
             projectileView->Recenter(*offset);
     }
 
@@ -90,7 +89,7 @@ bool ProjectileSystemController::IsProjectileLoaded() const {
 }
 
 /// The rig that holds the projectile is pooled, and its next wearer would be seen with it.
-void ProjectileSystemController::OnRunnerEvent(RunnerEvent event, const std::any&) {
+void ProjectileSystemController::OnRunnerEvent(RunnerEvent event, const RunnerEventArgument&) {
     if (event != RunnerEvent::CharacterViewChanged || !loadedProjectile)
         return;
     const Ref<ProjectileView> unused = std::exchange(loadedProjectile, nullptr);

@@ -4,8 +4,6 @@
 #include "runner/world/RunnerEvent.h"
 #include "runner/world/RunnerObject.h"
 
-#include <any>
-
 namespace Quenlo::Engine {
 class SceneObject;
 }
@@ -28,7 +26,7 @@ public:
 
 private:
     void OnProjectileInstancingComplete(Engine::SceneObject& projectile, const Ref<Engine::SceneObject>& joint);
-    void OnRunnerEvent(RunnerEvent event, const std::any& argument);
+    void OnRunnerEvent(RunnerEvent event, const RunnerEventArgument& argument);
 
     Ref<ProjectileView> loadedProjectile;
 };

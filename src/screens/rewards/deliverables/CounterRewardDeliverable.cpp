@@ -1,8 +1,8 @@
 #include "screens/rewards/deliverables/CounterRewardDeliverable.h"
 
 #include "engine/ui/text/UiText.h"
-#include "runner/world/hud/HudCurrency.h"
 #include "toolkit/timeline/TimelineDirectorExtensions.h"
+#include "toolkit/widgets/HudCurrency.h"
 
 namespace Quenlo::Vantrel {
 

@@ -80,7 +80,7 @@ void ResourceRewardDeliverable::ShowVialsPreviewFill() {
             vialComponents[index]->ShowPreviewFill();
 }
 
-void ResourceRewardDeliverable::ForceStateChange() {
+bool ResourceRewardDeliverable::ForceStateChange() {
     if (state == DeliverableState::Intro) {
         CountSkip();
         SkipShowTimelineToEnd();
@@ -90,8 +90,11 @@ void ResourceRewardDeliverable::ForceStateChange() {
         CountSkip();
         PlayReceiveTimeline();
     } else {
+        const bool isHeard = OnSkipReceive.HasHandlers();
         OnSkipReceive.Raise();
+        return isHeard;
     }
+    return true;
 }
 
 void ResourceRewardDeliverable::PlayReceiveTimeline() {

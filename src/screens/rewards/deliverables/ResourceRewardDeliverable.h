@@ -28,7 +28,7 @@ class ResourceRewardDeliverable final : public RewardDeliverable {
     static void Describe(FieldTable<ResourceRewardDeliverable>& table);
 
 private:
-    void ForceStateChange() override;
+    bool ForceStateChange() override;
 
     static void PrepareVial(TimeMachineVialComponent& vial, const ResourceGain& gain);
     void CentreEnabledVials();

@@ -68,7 +68,7 @@ void RewardDeliverable::OnReceivedCompleted() {
     std::exchange(onReceived, nullptr)(animationsSkipped, animationsAvailable);
 }
 
-void RewardDeliverable::ForceStateChange() {
+bool RewardDeliverable::ForceStateChange() {
     if (state == DeliverableState::Intro) {
         CountSkip();
         SkipShowTimelineToEnd();
@@ -78,7 +78,10 @@ void RewardDeliverable::ForceStateChange() {
     } else if (state == DeliverableState::Outro) {
         CountSkip();
         SkipReceiveToEnd();
+    } else {
+        return false;
     }
+    return true;
 }
 
 void RewardDeliverable::LateUpdate() {

@@ -40,7 +40,8 @@ class RewardDeliverable : public Engine::Component {
     virtual void PlayShowTimeline(const Callback<>& shown);
     virtual void PlayShowFromLootBoxTimeline(const Callback<>& shown);
     virtual void PlayReceiveTimeline();
-    void HandleOnTouch() { ForceStateChange(); }
+    /// Returns whether the tap did anything.
+    bool HandleOnTouch() { return ForceStateChange(); }
 
     static void Describe(FieldTable<RewardDeliverable>& table);
 
@@ -49,7 +50,7 @@ protected:
     static constexpr int UsualAnimationCount = 2;
 
     /// What a tap does. Unless a kind has its own way: skip the appearance and receive, receive, or skip the receiving.
-    virtual void ForceStateChange();
+    virtual bool ForceStateChange();
     virtual void SkipReceiveToEnd();
     virtual void CountSkip() { ++animationsSkipped; }
 

@@ -42,12 +42,13 @@ void SkinRewardDeliverable::OfferToTry() {
     PlayFromStart(*showTrySkinButtonTimeline);
 }
 
-void SkinRewardDeliverable::ForceStateChange() {
+bool SkinRewardDeliverable::ForceStateChange() {
     if (showTryButton || state == DeliverableState::Finished)
-        return;
+        return false;
     DropWait();
     OnReceivedCompleted();
     OnNewSkinShownEnded.Raise();
+    return true;
 }
 
 } // namespace Quenlo::Vantrel

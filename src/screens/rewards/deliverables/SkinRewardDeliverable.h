@@ -39,7 +39,7 @@ class SkinRewardDeliverable final : public SkinShowingDeliverable {
     static void Describe(FieldTable<SkinRewardDeliverable>& table);
 
 private:
-    void ForceStateChange() override;
+    bool ForceStateChange() override;
     void OfferToTry();
 
     Ref<ButtonComponent> trySkinButton;

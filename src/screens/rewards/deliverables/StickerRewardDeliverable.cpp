@@ -2,12 +2,12 @@
 
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/text/UiText.h"
-#include "runner/world/hud/HudCurrency.h"
 #include "screens/rewards/albums/AlbumWorldView.h"
 #include "screens/rewards/albums/StickerViews.h"
 #include "toolkit/animator_timelines/AnimatorTimelineDirectorExtensions.h"
 #include "toolkit/timeline/TimelineBookmarkComponent.h"
 #include "toolkit/timeline/TimelineDirectorExtensions.h"
+#include "toolkit/widgets/HudCurrency.h"
 
 namespace Quenlo::Vantrel {
 
@@ -88,19 +88,20 @@ void StickerRewardDeliverable::OnReachBookmark(const Timeline::TimelineBookmark&
     }
 }
 
-void StickerRewardDeliverable::ForceStateChange() {
+bool StickerRewardDeliverable::ForceStateChange() {
     if (state == DeliverableState::Intro) {
         OnShownCompleted();
         SendCardsToCounter();
     } else if (state == DeliverableState::Shown) {
         SendCardsToCounter();
     } else if (state == DeliverableState::Outro) {
-        SkipToEnd(fromLootboxToCounterTimeline->GetTimeline());
+        return SkipToEnd(fromLootboxToCounterTimeline->GetTimeline());
     } else if (skinUnlockedShown) {
         DismissSkin();
     } else {
-        FastForward();
+        return FastForward();
     }
+    return true;
 }
 
 void StickerRewardDeliverable::SendCardsToCounter() {
@@ -176,11 +177,14 @@ void StickerRewardDeliverable::HideAlbum() {
     PlayThen(*hideAlbumTimeline, {this, &StickerRewardDeliverable::OpenNextAlbum}, AlbumSpeed);
 }
 
-void StickerRewardDeliverable::FastForward() {
+bool StickerRewardDeliverable::FastForward() {
     for (const Ref<Director>& timeline :
          {revealAndPasteStickerTimeline, showAlbumTimeline, hideAlbumTimeline, albumCompleteTimeline})
-        if (SkipToEnd(*timeline))
-            return CountSkip();
+        if (SkipToEnd(*timeline)) {
+            CountSkip();
+            return true;
+        }
+    return false;
 }
 
 } // namespace Quenlo::Vantrel

@@ -41,7 +41,7 @@ class StickerRewardDeliverable final : public SkinShowingDeliverable {
 private:
     void WhenEnabled() override;
     void WhenDisabled() override;
-    void ForceStateChange() override;
+    bool ForceStateChange() override;
 
     void StartSequence(const Callback<>& shown);
     void OnReachBookmark(const Timeline::TimelineBookmark& bookmark);
@@ -57,7 +57,7 @@ private:
     void OnAlbumCompleted();
     void DismissSkin();
     void HideAlbum();
-    void FastForward();
+    bool FastForward();
 
     std::vector<Ref<Engine::SceneObject>> stickersPile;
     Ref<Engine::UiText> currencyAmountText;

@@ -6,6 +6,7 @@
 #include "engine/render/SkinnedMeshRenderer.h"
 #include "runner/characters/views/CharacterFactory.h"
 #include "runner/characters/views/CharacterRunnerWorldView.h"
+#include "runner/characters/views/CharacterViewConfigs.h"
 #include "runner/characters/views/add_ons/CharacterAddOn.h"
 #include "runner/characters/views/parts/CharacterPoolComponent.h"
 #include "runner/characters/views/parts/CharacterRig.h"
@@ -15,6 +16,7 @@
 #include "support/CookedAssets.h"
 #include "support/EngineTest.h"
 #include "support/VectorMatchers.h"
+#include "toolkit/effects/FxComponent.h"
 
 namespace Quenlo::Vantrel::Runner {
 namespace {
@@ -286,6 +288,16 @@ TEST_F(CharacterViewsTest, TheRobotFidgetsUntilItIsToldToIdle) {
     robot.SetAnimationAction(KestrinController::KestrinAnimationActions::IdleOnly);
     robot.OnUpdate(100);
     EXPECT_FALSE(hasActed());
+}
+
+using ViewConfigTest = EngineTest;
+
+TEST_F(ViewConfigTest, ItsPartsAreTemplatesThatCanBeCopiedIntoTheScene) {
+    const auto config = LoadCooked<CharacterViewConfig>("tests/runner/character_view");
+    const Ref<SceneObject> view = Instantiate(Ref<SceneObject>(config->ViewBaseObject));
+    const Ref<FxPlayer> effects = Instantiate(Ref<FxPlayer>(config->FxPlayer), view);
+    EXPECT_TRUE(effects->GetFxComponentByName("Land")->GetOwner().IsChildOf(*view));
+    EXPECT_TRUE(config->AnimatorStateDrivenTimelines && config->AnimatorStateDrivenSimpleTimelines);
 }
 
 } // namespace

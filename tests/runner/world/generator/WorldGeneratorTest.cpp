@@ -83,9 +83,9 @@ TEST_F(WorldGeneratorTest, TheTrackKeepsOneBlockAheadAndOneBehindAndReusesWhatIt
 
 TEST_F(WorldGeneratorTest, ABranchIsBuiltOnceItIsTakenAndNewSceneryIsReachedThroughATransition) {
     std::vector<std::shared_ptr<WorldBlock>> forks;
-    registry.OnRunnerEvent.Add(this, [&](RunnerEvent event, const std::any& block) {
-        if (event == RunnerEvent::SidePathSpawned)
-            forks.push_back(std::any_cast<std::shared_ptr<WorldBlock>>(block));
+    registry.OnRunnerEvent.Add(this, [&](RunnerEvent, const RunnerEventArgument& argument) {
+        if (const auto* block = argument.Get<RunnerEvent::SidePathSpawned>())
+            forks.push_back(*block);
     });
     Start({MakeFork(), MakeBlock("cave")});
     ASSERT_EQ(forks.size(), 1u);
@@ -197,9 +197,9 @@ TEST_F(WorldGeneratorTest, APreparedEraWaitsHiddenAndThenReplacesTheWholeTrack) 
 
 TEST_F(WorldGeneratorTest, AnEraThatIsNotEnteredLeavesNothingBehind) {
     std::vector<Ref<SceneObject>> mounts;
-    registry.OnRunnerEvent.Add(this, [&](RunnerEvent event, const std::any& mount) {
-        if (event == RunnerEvent::PortalSpawned)
-            mounts.push_back(std::any_cast<Ref<SceneObject>>(mount));
+    registry.OnRunnerEvent.Add(this, [&](RunnerEvent, const RunnerEventArgument& argument) {
+        if (const auto* mount = argument.Get<RunnerEvent::PortalSpawned>())
+            mounts.push_back(*mount);
     });
     Start({MakeBlock("road")});
     const size_t instances = CountInstances();
@@ -244,12 +244,12 @@ TEST_F(WorldGeneratorTest, TheWorldBendsAsTheBlockSaysUnlessItIsOverridden) {
 
     Here().FlowState.Mirrored = true;
     EXPECT_NEAR(bendAfter(0.5f), 0, 1e-6f);
-    registry.TriggerRunnerEvent(RunnerEvent::PlayerDeath);
+    registry.TriggerRunnerEvent<RunnerEvent::PlayerDeath>();
     EXPECT_NEAR(bendAfter(5), 0, 1e-6f);
-    registry.TriggerRunnerEvent(RunnerEvent::PlayerContinue);
-    registry.TriggerRunnerEvent(RunnerEvent::CurvatureChanged, true);
+    registry.TriggerRunnerEvent<RunnerEvent::PlayerContinue>();
+    registry.TriggerLevelEvent(RunnerEvent::CurvatureChanged, true);
     EXPECT_FLOAT_EQ(bendAfter(5), -0.4f);
-    registry.TriggerRunnerEvent(RunnerEvent::CurvatureChanged, Vector2(0.2f, 0));
+    registry.TriggerRunnerEvent<RunnerEvent::CurvatureChanged>(Vector2(0.2f, 0));
     EXPECT_FLOAT_EQ(bendAfter(5), 0.2f);
 }
 

@@ -5,8 +5,6 @@
 #include "runner/world/RunnerObject.h"
 #include "runner/world/StatusEffectType.h"
 
-#include <any>
-
 namespace Quenlo::Vantrel::Runner {
 
 class BaseCharacterWorldView;
@@ -31,7 +29,7 @@ protected:
 
     virtual bool CanUpdateTime() const { return !isPaused; }
     /// Hears the run's bus between entering and exiting.
-    virtual void OnRunnerEvent(RunnerEvent /*event*/, const std::any& /*argument*/) {}
+    virtual void OnRunnerEvent(RunnerEvent /*event*/, const RunnerEventArgument& /*argument*/) {}
 
     bool IsCharacterDead() const;
     /// Leaves, but lets the flag and the add-on stay for the new effect of the same kind that is about to enter.

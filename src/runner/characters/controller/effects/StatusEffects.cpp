@@ -25,10 +25,9 @@ constexpr float SpeedBoostSeconds = 1.3f;
 /// From reaching the flight height to the landing.
 constexpr float FlightDistance = 300;
 
-bool IsActivationOf(PowerUpType powerUp, RunnerEvent event, const std::any& argument) {
-    // An event trigger may raise any event, with an argument of its own.
-    const auto* activated = std::any_cast<PowerUpType>(&argument);
-    return event == RunnerEvent::PowerUpActivated && activated && *activated == powerUp;
+bool IsActivationOf(PowerUpType powerUp, const RunnerEventArgument& argument) {
+    const auto* activated = argument.Get<RunnerEvent::PowerUpActivated>();
+    return activated && *activated == powerUp;
 }
 
 } // namespace
@@ -49,10 +48,10 @@ StatusEffectMagnet::StatusEffectMagnet() : CharacterStatusEffect(StatusEffectTyp
     disableDuringCrossroads = true;
 }
 
-void StatusEffectMagnet::OnRunnerEvent(RunnerEvent event, const std::any& argument) {
+void StatusEffectMagnet::OnRunnerEvent(RunnerEvent event, const RunnerEventArgument& argument) {
     if (event == RunnerEvent::CharacterViewChanged)
         MoveToNewView();
-    else if (IsActivationOf(PowerUpType::Magnet, event, argument))
+    else if (IsActivationOf(PowerUpType::Magnet, argument))
         HandOver();
 }
 
@@ -67,15 +66,15 @@ void StatusEffectShield::OnEnter() {
     Listen(CharacterController, &CharacterRunnerController::CollisionFilters, &StatusEffectShield::CollisionFilter);
 }
 
-void StatusEffectShield::OnRunnerEvent(RunnerEvent event, const std::any& argument) {
+void StatusEffectShield::OnRunnerEvent(RunnerEvent event, const RunnerEventArgument& argument) {
     if (event == RunnerEvent::PlayerDeath) {
         avoidDisableEffect = false;
         Remove();
     } else if (event == RunnerEvent::CharacterViewChanged) {
         MoveToNewView();
-    } else if (IsActivationOf(PowerUpType::JetPack, event, argument)) {
+    } else if (IsActivationOf(PowerUpType::JetPack, argument)) {
         Remove();
-    } else if (IsActivationOf(PowerUpType::Shield, event, argument)) {
+    } else if (IsActivationOf(PowerUpType::Shield, argument)) {
         HandOver();
     }
 }
@@ -173,13 +172,13 @@ void StatusEffectSpeedBoost::OnExit() {
         EndBoost();
 }
 
-void StatusEffectSpeedBoost::OnRunnerEvent(RunnerEvent event, const std::any& argument) {
+void StatusEffectSpeedBoost::OnRunnerEvent(RunnerEvent event, const RunnerEventArgument& argument) {
     if (event == RunnerEvent::PlayerDeath) {
         EndBoost();
         Remove();
     } else if (event == RunnerEvent::CharacterViewChanged) {
         Remove();
-    } else if (IsActivationOf(PowerUpType::SpeedBoost, event, argument)) {
+    } else if (IsActivationOf(PowerUpType::SpeedBoost, argument)) {
         HandOver();
     }
 }

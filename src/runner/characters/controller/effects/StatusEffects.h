@@ -20,7 +20,7 @@ public:
     StatusEffectMagnet();
 
 private:
-    void OnRunnerEvent(RunnerEvent event, const std::any& argument) override;
+    void OnRunnerEvent(RunnerEvent event, const RunnerEventArgument& argument) override;
 };
 
 /// Cancels a hit from the front or the side and clears the track around it. It goes on cancelling hits until the
@@ -32,7 +32,7 @@ public:
     void OnEnter() override;
 
 private:
-    void OnRunnerEvent(RunnerEvent event, const std::any& argument) override;
+    void OnRunnerEvent(RunnerEvent event, const RunnerEventArgument& argument) override;
     void CollisionFilter(CharacterRunnerCollision& collision);
     void Pop();
 };
@@ -66,7 +66,7 @@ public:
     void OnExit() override;
 
 private:
-    void OnRunnerEvent(RunnerEvent event, const std::any& argument) override;
+    void OnRunnerEvent(RunnerEvent event, const RunnerEventArgument& argument) override;
     void StartBoost();
     void EndBoost();
 };

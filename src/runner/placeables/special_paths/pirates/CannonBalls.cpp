@@ -97,7 +97,7 @@ void GorvoShipProjectileController::OnUpdate(float deltaTime) {
     }
 }
 
-void GorvoShipProjectileController::OnRunnerEvent(RunnerEvent event, const std::any&) {
+void GorvoShipProjectileController::OnRunnerEvent(RunnerEvent event, const RunnerEventArgument&) {
     if (event != RunnerEvent::PlayerDeath || GetPlayerDistance() >= SpotRadius)
         return;
     shootState = ShootState::Impact;

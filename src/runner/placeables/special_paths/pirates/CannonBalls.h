@@ -54,7 +54,7 @@ class GorvoShipProjectileController final : public PlaceableController<Placeable
 
     void OnEnter() override;
     void OnUpdate(float deltaTime) override;
-    void OnRunnerEvent(RunnerEvent event, const std::any& argument);
+    void OnRunnerEvent(RunnerEvent event, const RunnerEventArgument& argument);
 
     float GetPlayerDistance() const;
     bool IsPlayerDueWithin(float seconds) const;

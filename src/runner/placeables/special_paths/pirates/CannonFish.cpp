@@ -140,7 +140,7 @@ void CannonFishProjectileController::OnUpdate(float deltaTime) {
         Despawn();
 }
 
-void CannonFishProjectileController::OnRunnerEvent(RunnerEvent event, const std::any&) {
+void CannonFishProjectileController::OnRunnerEvent(RunnerEvent event, const RunnerEventArgument&) {
     if (event == RunnerEvent::PlayerDeath || event == RunnerEvent::PlayerContinue)
         stopped = event == RunnerEvent::PlayerDeath;
 }

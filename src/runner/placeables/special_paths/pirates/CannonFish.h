@@ -75,7 +75,7 @@ private:
 class CannonFishProjectileController final : public PlaceableController<PlaceableCannonFishProjectile> {
     void OnEnter() override { ListenToRun(&CannonFishProjectileController::OnRunnerEvent); }
     void OnUpdate(float deltaTime) override;
-    void OnRunnerEvent(RunnerEvent event, const std::any& argument);
+    void OnRunnerEvent(RunnerEvent event, const RunnerEventArgument& argument);
     void CheckObstacleCollision() const;
 
     float timer = 0;

@@ -161,7 +161,7 @@ void GorvoShipController::OnUpdate(float deltaTime) {
     FollowBlock();
 }
 
-void GorvoShipController::OnRunnerEvent(RunnerEvent event, const std::any&) {
+void GorvoShipController::OnRunnerEvent(RunnerEvent event, const RunnerEventArgument&) {
     if (event != RunnerEvent::SpecialPathOutro)
         return;
     timer = 0;

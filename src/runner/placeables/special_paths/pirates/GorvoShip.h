@@ -83,7 +83,7 @@ private:
     void OnUpdate(float deltaTime) override;
     void OnExit() override;
 
-    void OnRunnerEvent(RunnerEvent event, const std::any& argument);
+    void OnRunnerEvent(RunnerEvent event, const RunnerEventArgument& argument);
     void OnReachingPhase2();
     void Appear();
     void SlideIn(float deltaTime);

@@ -107,7 +107,7 @@ void SpecialPathPiratesStormController::BlendWaves(float deltaTime) {
         MoveTowards(waves.WavesFadeWidth, target.WavesFadeWidth, target.WavesFadeWidthDeltaSpeed * deltaTime);
     waves.Intensity = MoveTowards(waves.Intensity, target.Intensity, target.IntensityDeltaSpeed * deltaTime);
     colorTimer += deltaTime;
-    TriggerRunnerEvent(RunnerEvent::WaveData, waves);
+    TriggerRunnerEvent<RunnerEvent::WaveData>(waves);
 }
 
 /// Sideways too: every branch that the run has taken has moved the track away from the origin.
@@ -116,11 +116,10 @@ void SpecialPathPiratesStormController::FollowCamera() const {
     stormView->GetOwner().SetPosition({eye.x, 0, eye.z});
 }
 
-void SpecialPathPiratesStormController::OnRunnerEvent(RunnerEvent event, const std::any& argument) {
-    const auto* offset = std::any_cast<Vector3>(&argument);
+void SpecialPathPiratesStormController::OnRunnerEvent(RunnerEvent event, const RunnerEventArgument& argument) {
     if (event == RunnerEvent::PlayerDeath || event == RunnerEvent::PlayerContinue) {
         stopped = event == RunnerEvent::PlayerDeath;
-    } else if (event == RunnerEvent::WorldRecenter && offset && stormView) {
+    } else if (const auto* offset = argument.Get<RunnerEvent::WorldRecenter>(); offset && stormView) {
         SceneObject& storm = stormView->GetOwner();
         storm.SetPosition(storm.GetPosition() - Vector3(offset->x, 0, offset->z));
     }
@@ -148,8 +147,8 @@ void PlaceableSpecialPathPiratesSea::Show(const WaveData& waves) const {
     lanesMaterial->SetFloat(WavesIntensityId, waves.Intensity);
 }
 
-void SpecialPathPiratesSeaController::OnRunnerEvent(RunnerEvent event, const std::any& argument) {
-    if (const auto* waves = std::any_cast<WaveData>(&argument); waves && event == RunnerEvent::WaveData)
+void SpecialPathPiratesSeaController::OnRunnerEvent(RunnerEvent, const RunnerEventArgument& argument) {
+    if (const auto* waves = argument.Get<RunnerEvent::WaveData>())
         view->Show(*waves);
 }
 

@@ -44,7 +44,7 @@ class SpecialPathPiratesStormController final : public PlaceableControllerBase {
     void OnExit() override;
 
     void OnStormSpawned(const Ref<Engine::SceneObject>& storm);
-    void OnRunnerEvent(RunnerEvent event, const std::any& argument);
+    void OnRunnerEvent(RunnerEvent event, const RunnerEventArgument& argument);
     void OnBlockReached(BlockType set);
     void EnterPhase(StormState phase, std::shared_ptr<StormSetting> setting);
     void BlendWaves(float deltaTime);
@@ -82,7 +82,7 @@ private:
 
 class SpecialPathPiratesSeaController final : public PlaceableController<PlaceableSpecialPathPiratesSea> {
     void OnEnter() override { ListenToRun(&SpecialPathPiratesSeaController::OnRunnerEvent); }
-    void OnRunnerEvent(RunnerEvent event, const std::any& argument);
+    void OnRunnerEvent(RunnerEvent event, const RunnerEventArgument& argument);
 };
 
 } // namespace Quenlo::Vantrel::Runner

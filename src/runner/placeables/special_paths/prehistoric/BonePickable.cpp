@@ -12,7 +12,7 @@ void PlaceableBonePickable::Describe(FieldTable<PlaceableBonePickable>& table) {
 
 void BonePickableController::OnPickedUp() {
     RunnerGorvoVehicleControllerContainer container;
-    TriggerRunnerEvent(RunnerEvent::GetGorvoVehicleController, &container);
+    TriggerRunnerEvent<RunnerEvent::GetGorvoVehicleController>(&container);
     chase = container.RunnerGorvoVehicleController;
     if (!chase)
         return;

@@ -82,7 +82,7 @@ void SpecialPathPrehistoricIntroController::OnCharacterOnBlock() {
 void SpecialPathPrehistoricIntroController::OnBoardingStarted() {
     // A jump or a long frame may have carried the character past the point at which the camera moves in.
     ChooseSpecialPath();
-    TriggerRunnerEvent(RunnerEvent::SpecialPathEnter, WorldBlock);
+    TriggerRunnerEvent<RunnerEvent::SpecialPathEnter>(WorldBlock);
 }
 
 void SpecialPathPrehistoricIntroController::ChooseSpecialPath() {

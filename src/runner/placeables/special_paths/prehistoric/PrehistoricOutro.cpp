@@ -64,10 +64,10 @@ void SpecialPathPrehistoricOutroController::OnReachingOutro() {
     startSpeed = RunnerModel->PathFollower.Speed;
 }
 
-void SpecialPathPrehistoricOutroController::OnRunnerEvent(RunnerEvent event, const std::any& argument) {
+void SpecialPathPrehistoricOutroController::OnRunnerEvent(RunnerEvent event, const RunnerEventArgument& argument) {
     SpecialPathController::OnRunnerEvent(event, argument);
-    const auto* isFromCharacter = std::any_cast<bool>(&argument);
-    if (!characterEnteredOutro || wasExitTriggered || (isFromCharacter && !*isFromCharacter))
+    const auto* isFromCharacter = argument.Get<RunnerEvent::BigJump, RunnerEvent::SpeedPad>();
+    if (!characterEnteredOutro || wasExitTriggered || !isFromCharacter || !*isFromCharacter)
         return;
     if (event == RunnerEvent::BigJump)
         Leap();

@@ -53,7 +53,7 @@ class SpecialPathPrehistoricOutroController final
     void OnExit() override;
 
     void OnReachingOutro() override;
-    void OnRunnerEvent(RunnerEvent event, const std::any& argument) override;
+    void OnRunnerEvent(RunnerEvent event, const RunnerEventArgument& argument) override;
     void OnExitSpecialPath() override;
     void Boost();
     void Leap();

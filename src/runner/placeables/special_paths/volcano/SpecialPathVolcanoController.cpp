@@ -53,7 +53,7 @@ void SpecialPathVolcanoController::OnExit() {
         Engine::Destroy(object);
 }
 
-void SpecialPathVolcanoController::OnRunnerEvent(RunnerEvent event, const std::any&) {
+void SpecialPathVolcanoController::OnRunnerEvent(RunnerEvent event, const RunnerEventArgument&) {
     if (event == RunnerEvent::WorldRecenter && volcano)
         FollowCharacter();
     else if (event == RunnerEvent::SpecialPathExit)

@@ -16,7 +16,7 @@ public:
     void SetupVolcano(Engine::SceneObject& object);
 
 private:
-    void OnRunnerEvent(RunnerEvent event, const std::any& argument);
+    void OnRunnerEvent(RunnerEvent event, const RunnerEventArgument& argument);
     void FollowCharacter() const;
 
     Ref<Placeable> volcano;

@@ -109,7 +109,7 @@ void SpecialPathVolcanoIntroController::OnExit() {
     ReleaseAssets();
 }
 
-void SpecialPathVolcanoIntroController::OnRunnerEvent(RunnerEvent event, const std::any&) {
+void SpecialPathVolcanoIntroController::OnRunnerEvent(RunnerEvent event, const RunnerEventArgument&) {
     if (event == RunnerEvent::SpecialPathEnter && !didEnterSpecialPath && characterRunnerWorldView &&
         gorvoRunnerWorldView)
         StartSequence();

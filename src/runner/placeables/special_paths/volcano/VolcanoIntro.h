@@ -55,7 +55,7 @@ class SpecialPathVolcanoIntroController final : public PlaceableController<Speci
     void OnUpdate(float deltaTime) override;
     void OnExit() override;
 
-    void OnRunnerEvent(RunnerEvent event, const std::any& argument);
+    void OnRunnerEvent(RunnerEvent event, const RunnerEventArgument& argument);
     void StartSequence();
     void OnCameraAnimationStart();
     void OnTeleportCharacter();

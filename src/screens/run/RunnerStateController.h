@@ -7,34 +7,34 @@
 #include "shell/screens/StateController.h"
 
 namespace Quenlo::Vantrel {
-class RunnerStateConfig;
-struct CharacterRunnerCollision;
-struct GameOverStateArgs;
-struct PauseStateArgs;
-struct SaveMeStateArgs;
-} // namespace Quenlo::Vantrel
 
-namespace Quenlo::Vantrel::Runner {
-
+namespace Runner {
 class AnalyticsHelper;
 class CharacterRunnerController;
 class CharacterRunnerModel;
 class RunnerCameraController;
 class RunnerObjectsController;
-class RunnerTutorialController;
 class RunnerWorldGenerator;
+} // namespace Runner
+
+class RunnerStateConfig;
+class RunnerTutorialController;
+struct CharacterRunnerCollision;
+struct GameOverStateArgs;
+struct PauseStateArgs;
+struct SaveMeStateArgs;
 
 /// One run. The screen makes and wires its parts, updates them in a fixed order, and decides what follows a crash, a
 /// pause or a quit. The parts are taken down when the screen is destroyed, and freed with it.
-class RunnerStateController final : public StateController<RunnerStateUiView, RunnerStateWorldView> {
+class RunnerStateController final : public StateController<Runner::RunnerStateUiView, Runner::RunnerStateWorldView> {
 public:
-    RunnerStateController(Context& context, RunnerStateArgs args);
+    RunnerStateController(Context& context, Runner::RunnerStateArgs args);
     ~RunnerStateController() override;
 
-    const RunnerStateArgs& GetRunnerStateArgs() const { return args; }
+    const Runner::RunnerStateArgs& GetRunnerStateArgs() const { return args; }
     const RunnerStateConfig& GetStateConfig() const { return *stateConfig; }
     /// Through it, every part of the run.
-    RunnerObjectsController& GetRunnerObjectsController() const { return *runnerObjectsController; }
+    Runner::RunnerObjectsController& GetRunnerObjectsController() const { return *runnerObjectsController; }
 
     /// Stops the run without showing the pause screen, and disables the pause button.
     void PauseFromTutorial();
@@ -81,14 +81,14 @@ private:
     bool IsSettledOnTop() const;
     void StopLoopingSounds() const;
 
-    const RunnerStateArgs args;
+    const Runner::RunnerStateArgs args;
     std::shared_ptr<RunnerStateConfig> stateConfig;
 
-    std::unique_ptr<CharacterRunnerModel> characterRunnerModel;
-    std::unique_ptr<CharacterRunnerController> characterController;
-    std::unique_ptr<RunnerWorldGenerator> runnerWorldGenerator;
-    std::unique_ptr<RunnerCameraController> cameraController;
-    std::unique_ptr<RunnerObjectsController> runnerObjectsController;
+    std::unique_ptr<Runner::CharacterRunnerModel> characterRunnerModel;
+    std::unique_ptr<Runner::CharacterRunnerController> characterController;
+    std::unique_ptr<Runner::RunnerWorldGenerator> runnerWorldGenerator;
+    std::unique_ptr<Runner::RunnerCameraController> cameraController;
+    std::unique_ptr<Runner::RunnerObjectsController> runnerObjectsController;
     std::unique_ptr<Runner::AnalyticsHelper> analyticsHelper;
     /// Only in the tutorial's run.
     std::shared_ptr<RunnerTutorialController> tutorialController;
@@ -104,4 +104,4 @@ private:
     RunnerCameraType lastCamera = RunnerCameraType::Behind;
 };
 
-} // namespace Quenlo::Vantrel::Runner
+} // namespace Quenlo::Vantrel

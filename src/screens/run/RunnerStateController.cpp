@@ -1,4 +1,4 @@
-#include "runner/world/RunnerStateController.h"
+#include "screens/run/RunnerStateController.h"
 
 #include "engine/application/Application.h"
 #include "engine/audio/Audio.h"
@@ -6,6 +6,7 @@
 #include "model/config/remote/ConfigurationProvider.h"
 #include "model/config/settings/StateConfigs.h"
 #include "model/data/VtVantrelUser.h"
+#include "model/logic/ApplicationEventsHandler.h"
 #include "model/logic/TutorialController.h"
 #include "model/logic/UserContext.h"
 #include "model/logic/rewards/LootBoxKeyProvider.h"
@@ -14,7 +15,6 @@
 #include "runner/characters/views/CharacterFactory.h"
 #include "runner/world/RunnerMusicComponent.h"
 #include "runner/world/RunnerObjectsController.h"
-#include "runner/world/RunnerTutorialController.h"
 #include "runner/world/SpeedDifficulty.h"
 #include "runner/world/ambient/LightingSettingsApplier.h"
 #include "runner/world/analytics/AnalyticsHelper.h"
@@ -27,16 +27,19 @@
 #include "screens/game_over/GameOverStateController.h"
 #include "screens/native_overlays/NativeOverlays.h"
 #include "screens/pause/PauseStateController.h"
+#include "screens/run/RunnerTutorialController.h"
 #include "screens/save_me/SaveMeStateController.h"
 #include "services/orvane/ads/video/VideoAdManager.h"
 #include "services/orvane/persistence/currency/CurrencyAccount.h"
-#include "services/wiring/ApplicationEventsHandler.h"
 #include "services/wiring/OrvaneContext.h"
 #include "shell/screen_stack/ScreenMachine.h"
 #include "shell/screens/Context.h"
 #include "toolkit/effects/AudioComponents.h"
 
-namespace Quenlo::Vantrel::Runner {
+namespace Quenlo::Vantrel {
+
+using namespace Runner;
+
 namespace {
 
 constexpr int RigsToKeep = 2;
@@ -205,7 +208,7 @@ void RunnerStateController::OnCharacterDeath(const CharacterRunnerCollision& col
     UiView->RunnerMusicComponent->TriggerDeathMusicStateEvent();
     StopLoopingSounds();
     analyticsHelper->OnCollision(collision);
-    runnerObjectsController->TriggerRunnerEvent(RunnerEvent::PlayerDeath);
+    runnerObjectsController->TriggerRunnerEvent<RunnerEvent::PlayerDeath>();
     ++amountOfDeathsThisRun;
     queueSaveMeStatePopup = true;
     SettleOwedDeath();
@@ -247,11 +250,11 @@ int64_t RunnerStateController::GetCurrentSaveMePrice() const {
 
 void RunnerStateController::OnCharacterSaveMe() {
     queueSaveMeStatePopup = false;
-    runnerObjectsController->TriggerRunnerEvent(RunnerEvent::PlayerPreContinue);
+    runnerObjectsController->TriggerRunnerEvent<RunnerEvent::PlayerPreContinue>();
     WorldView->OnSaveMeDone();
     characterController->OnRevive();
     UiView->RunnerMusicComponent->TriggerPreviousMusicState();
-    runnerObjectsController->TriggerRunnerEvent(RunnerEvent::PlayerContinue);
+    runnerObjectsController->TriggerRunnerEvent<RunnerEvent::PlayerContinue>();
     WorldView->CameraSelector->SetCameraShot(lastCamera);
 }
 
@@ -343,4 +346,4 @@ void RunnerStateController::StopLoopingSounds() const {
     UiView->AudioEmitter->Post({{"Stop_All_Loop_Runner"}});
 }
 
-} // namespace Quenlo::Vantrel::Runner
+} // namespace Quenlo::Vantrel

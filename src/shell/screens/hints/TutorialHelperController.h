@@ -2,9 +2,9 @@
 
 #include "core/events/Event.h"
 #include "engine/assets/AssetReference.h"
-#include "screens/tutorial/TutorialHandData.h"
-#include "screens/tutorial/TutorialHandViewData.h"
 #include "shell/screen_stack/Observers.h"
+#include "shell/screens/hints/TutorialHandData.h"
+#include "shell/screens/hints/TutorialHandViewData.h"
 #include "shell/timers/Timer.h"
 
 #include <memory>

@@ -3,8 +3,8 @@
 #include "core/events/Delegate.h"
 #include "core/math/Vectors.h"
 #include "core/time/DateTime.h"
-#include "model/config/cells/ScrollerCellData.h"
 #include "services/orvane/ads/video/VideoAdStatus.h"
+#include "toolkit/widgets/ScrollerCellData.h"
 
 #include <vector>
 

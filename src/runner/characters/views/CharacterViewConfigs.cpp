@@ -1,17 +1,15 @@
-#include "toolkit/widgets/config/ViewConfigs.h"
+#include "runner/characters/views/CharacterViewConfigs.h"
 
 #include "engine/animation/AnimatorOverrideController.h"
 #include "engine/scene/SceneObject.h"
 #include "runner/characters/views/add_ons/CharacterAddOn.h"
 #include "runner/characters/views/parts/CharacterParts.h"
 #include "runner/characters/views/parts/VehicleRig.h"
-#include "screens/rewards/LootBoxObject.h"
-#include "screens/rewards/albums/StickerViews.h"
 #include "toolkit/animator_timelines/AnimatorStateDrivenSimpleTimelines.h"
 #include "toolkit/animator_timelines/AnimatorStateDrivenTimelines.h"
 #include "toolkit/effects/FxComponent.h"
 
-namespace Quenlo::Vantrel {
+namespace Quenlo::Vantrel::Runner {
 
 void CharacterViewConfig::Describe(FieldTable<CharacterViewConfig>& table) {
     table.Field("animatorController", &CharacterViewConfig::AnimatorController);
@@ -46,12 +44,4 @@ void SkinConfig::Describe(FieldTable<SkinConfig>& table) {
     table.Field("characterSkin", &SkinConfig::CharacterSkin);
 }
 
-void LootBoxWorldViewConfig::Describe(FieldTable<LootBoxWorldViewConfig>& table) {
-    table.Field("lootBoxWorldViewObject", &LootBoxWorldViewConfig::LootBoxWorldViewObject);
-}
-
-void StickerPackWorldViewConfig::Describe(FieldTable<StickerPackWorldViewConfig>& table) {
-    table.Field("stickerPackWorldViewObject", &StickerPackWorldViewConfig::StickerPackWorldViewObject);
-}
-
-} // namespace Quenlo::Vantrel
+} // namespace Quenlo::Vantrel::Runner

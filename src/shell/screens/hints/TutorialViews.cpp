@@ -1,4 +1,4 @@
-#include "screens/tutorial/TutorialViews.h"
+#include "shell/screens/hints/TutorialViews.h"
 
 #include "core/math/Rotations.h"
 #include "engine/ui/graphics/Graphic.h"

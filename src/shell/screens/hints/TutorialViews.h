@@ -1,8 +1,8 @@
 #pragma once
 
 #include "engine/scene/SceneObject.h"
-#include "screens/tutorial/TutorialHandData.h"
-#include "screens/tutorial/TutorialHandViewData.h"
+#include "shell/screens/hints/TutorialHandData.h"
+#include "shell/screens/hints/TutorialHandViewData.h"
 
 namespace Quenlo::Engine {
 class Director;

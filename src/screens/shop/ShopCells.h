@@ -1,8 +1,8 @@
 #pragma once
 
 #include "core/events/Delegate.h"
-#include "model/config/cells/ScrollerCellData.h"
 #include "services/orvane/purchases/PurchasePack.h"
+#include "toolkit/widgets/ScrollerCellData.h"
 
 namespace Quenlo::Engine {
 class SceneObject;

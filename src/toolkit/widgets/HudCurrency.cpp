@@ -1,4 +1,4 @@
-#include "runner/world/hud/HudCurrency.h"
+#include "toolkit/widgets/HudCurrency.h"
 
 #include "engine/ui/text/UiText.h"
 #include "toolkit/timeline/TimelineDirectorExtensions.h"

@@ -1,10 +1,10 @@
-#include "runner/world/camera/CameraOperatorComponent.h"
+#include "shell/screens/CameraOperatorComponent.h"
 
 #include "engine/camera_rig/CameraRigBrain.h"
 #include "engine/camera_rig/Shot.h"
 #include "engine/render/Camera.h"
 
-namespace Quenlo::Vantrel::Runner {
+namespace Quenlo::Vantrel {
 
 using namespace Engine;
 
@@ -104,4 +104,4 @@ void CameraOperatorComponent::RenderObjectOnTopOfEverything(SceneObject& object,
     SetSecondaryWorldCameraOnTopOfRenderingStack();
 }
 
-} // namespace Quenlo::Vantrel::Runner
+} // namespace Quenlo::Vantrel

@@ -1,4 +1,4 @@
-#include "screens/tutorial/RunnerTutorialUiView.h"
+#include "runner/world/hud/RunnerTutorialUiView.h"
 
 #include "engine/timeline/Director.h"
 

@@ -1,17 +1,19 @@
-#include "runner/world/RunnerTutorialController.h"
+#include "screens/run/RunnerTutorialController.h"
 
 #include "engine/scene/Instantiate.h"
 #include "runner/characters/controller/CharacterRunnerController.h"
 #include "runner/characters/controller/CharacterRunnerModel.h"
 #include "runner/placeables/triggers/TriggerData.h"
 #include "runner/world/RunnerObjectsController.h"
-#include "runner/world/RunnerStateController.h"
 #include "runner/world/hud/HudWidgets.h"
-#include "screens/tutorial/RunnerTutorialUiView.h"
-#include "screens/tutorial/TutorialHelperController.h"
+#include "runner/world/hud/RunnerTutorialUiView.h"
+#include "screens/run/RunnerStateController.h"
 #include "screens/tutorial/TutorialSteps.h"
+#include "shell/screens/hints/TutorialHelperController.h"
 
-namespace Quenlo::Vantrel::Runner {
+namespace Quenlo::Vantrel {
+
+using namespace Runner;
 
 void RunnerTutorialController::OnEnter() {
     ui = Engine::Instantiate(UiView->RunnerTutorialUiPrefab, UiView->NewHighScore->GetOwner().GetParent());
@@ -21,16 +23,16 @@ void RunnerTutorialController::OnEnter() {
            &RunnerTutorialController::OnRunnerEvent);
 }
 
-void RunnerTutorialController::OnRunnerEvent(RunnerEvent event, const std::any& argument) {
-    if (event != RunnerEvent::TutorialMove)
+void RunnerTutorialController::OnRunnerEvent(RunnerEvent, const RunnerEventArgument& argument) {
+    const auto* lesson = argument.Get<RunnerEvent::TutorialMove>();
+    if (!lesson)
         return;
-    const auto& lesson = std::any_cast<const TutorialTriggerData&>(argument);
-    if (lesson.EndTutorial)
+    if (lesson->EndTutorial)
         OnRunnerTutorialDone();
-    else if (lesson.Optional)
-        currentSwipe = lesson.SwipeDirection;
+    else if (lesson->Optional)
+        currentSwipe = lesson->SwipeDirection;
     else
-        DisplayArrows(lesson.SwipeDirection);
+        DisplayArrows(lesson->SwipeDirection);
 }
 
 void RunnerTutorialController::DisplayArrows(SwipeDirection direction) {
@@ -93,4 +95,4 @@ void RunnerTutorialController::OnRunnerTutorialDone() {
     Remove();
 }
 
-} // namespace Quenlo::Vantrel::Runner
+} // namespace Quenlo::Vantrel

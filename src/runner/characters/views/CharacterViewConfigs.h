@@ -13,19 +13,17 @@ namespace Quenlo::Timeline {
 class AnimatorStateDrivenTimelines;
 }
 
-// What the views of characters, vehicles and boxes are assembled from. Objects and components here are templates.
 namespace Quenlo::Vantrel {
-
 class AnimatorStateDrivenSimpleTimelines;
 class FxPlayer;
-class LootBoxObject;
-class StickerPackObject;
+} // namespace Quenlo::Vantrel
 
-namespace Runner {
+// What the views of characters and vehicles are assembled from. Objects and components here are templates.
+namespace Quenlo::Vantrel::Runner {
+
 class CharacterAddOnPlayer;
 class CharacterSkin;
 class VehicleRig;
-} // namespace Runner
 
 /// One way of showing a character: in a run, on the hub, and so on.
 class CharacterViewConfig final : public Engine::Asset {
@@ -35,7 +33,7 @@ class CharacterViewConfig final : public Engine::Asset {
     std::shared_ptr<Timeline::AnimatorStateDrivenTimelines> AnimatorStateDrivenTimelines;
     std::shared_ptr<Vantrel::AnimatorStateDrivenSimpleTimelines> AnimatorStateDrivenSimpleTimelines;
     std::shared_ptr<Engine::SceneObject> ViewBaseObject;
-    std::shared_ptr<Runner::CharacterAddOnPlayer> AddOnPlayer;
+    std::shared_ptr<CharacterAddOnPlayer> AddOnPlayer;
     std::shared_ptr<Vantrel::FxPlayer> FxPlayer;
     /// The blob shadow of the low quality tier.
     std::shared_ptr<Engine::SceneObject> LqShadow;
@@ -72,22 +70,4 @@ class SkinConfig final : public Engine::Asset {
     static void Describe(FieldTable<SkinConfig>& table);
 };
 
-/// The loot box that is opened in the world.
-class LootBoxWorldViewConfig final : public Engine::Asset {
-    QN_TYPE(LootBoxWorldViewConfig, Asset);
-
-    std::shared_ptr<LootBoxObject> LootBoxWorldViewObject;
-
-    static void Describe(FieldTable<LootBoxWorldViewConfig>& table);
-};
-
-/// The sticker pack that is opened in the world.
-class StickerPackWorldViewConfig final : public Engine::Asset {
-    QN_TYPE(StickerPackWorldViewConfig, Asset);
-
-    std::shared_ptr<StickerPackObject> StickerPackWorldViewObject;
-
-    static void Describe(FieldTable<StickerPackWorldViewConfig>& table);
-};
-
-} // namespace Quenlo::Vantrel
+} // namespace Quenlo::Vantrel::Runner

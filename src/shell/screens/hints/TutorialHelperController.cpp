@@ -1,12 +1,12 @@
-#include "screens/tutorial/TutorialHelperController.h"
+#include "shell/screens/hints/TutorialHelperController.h"
 
 #include "engine/render/Camera.h"
 #include "engine/scene/Instantiate.h"
 #include "engine/ui/canvas/Canvas.h"
-#include "screens/tutorial/TutorialViews.h"
 #include "shell/asset_bundles/AssetLoader.h"
 #include "shell/screen_stack/ScreenMachine.h"
 #include "shell/screen_stack/StateViews.h"
+#include "shell/screens/hints/TutorialViews.h"
 
 namespace Quenlo::Vantrel {
 

@@ -2,7 +2,7 @@
 
 #include "core/events/Delegate.h"
 #include "model/config/QualityType.h"
-#include "model/config/cells/ScrollerCellData.h"
+#include "toolkit/widgets/ScrollerCellData.h"
 
 #include <string>
 

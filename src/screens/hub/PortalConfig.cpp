@@ -1,4 +1,4 @@
-#include "toolkit/widgets/config/PortalConfig.h"
+#include "screens/hub/PortalConfig.h"
 
 #include "core/containers/IsListed.h"
 #include "core/errors/Exceptions.h"

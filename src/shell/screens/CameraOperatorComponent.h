@@ -8,7 +8,7 @@ class Camera;
 class CameraRigBrain;
 } // namespace Quenlo::Engine
 
-namespace Quenlo::Vantrel::Runner {
+namespace Quenlo::Vantrel {
 
 /// Looks after the cameras that all screens share: the world camera and, stacked on it, the UI camera and a second
 /// world camera for what must show over everything. A screen that changes them calls `ResetToDefault` when it is done.
@@ -60,4 +60,4 @@ private:
     Engine::LayerMask secondaryCameraDefaultLayerMask = 0;
 };
 
-} // namespace Quenlo::Vantrel::Runner
+} // namespace Quenlo::Vantrel

@@ -4,20 +4,15 @@
 #include "runner/world/RunnerEvent.h"
 #include "runner/world/RunnerObject.h"
 
-#include <any>
-
 namespace Quenlo::Vantrel {
-class RunnerTutorialUiView;
-class TutorialHelperController;
-} // namespace Quenlo::Vantrel
-
-namespace Quenlo::Vantrel::Runner {
 
 class RunnerStateController;
+class RunnerTutorialUiView;
+class TutorialHelperController;
 
 /// The lessons of the first run. It stands between the swipes and the character, and lets through only the swipe
 /// that the latest trigger on the track has asked for; unless that one is optional, the world waits for it.
-class RunnerTutorialController final : public RunnerObject {
+class RunnerTutorialController final : public Runner::RunnerObject {
 public:
     /// The last trigger has been reached. The swipes go back to the character a moment later, with "GO".
     bool AreRunnerStepsDone = false;
@@ -29,7 +24,7 @@ public:
     void SetSwipeDirection(SwipeDirection direction, bool canQueue);
 
 private:
-    void OnRunnerEvent(RunnerEvent event, const std::any& argument);
+    void OnRunnerEvent(Runner::RunnerEvent event, const Runner::RunnerEventArgument& argument);
     void DisplayArrows(SwipeDirection direction);
     bool AlreadyDidTheAction(SwipeDirection direction) const;
     void PlaySwipeAnimation();
@@ -48,4 +43,4 @@ private:
     int runnerTutorialStepShown = 0;
 };
 
-} // namespace Quenlo::Vantrel::Runner
+} // namespace Quenlo::Vantrel

@@ -1,4 +1,4 @@
-#include "screens/tutorial/TutorialHandData.h"
+#include "shell/screens/hints/TutorialHandData.h"
 
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/canvas/Canvas.h"
