@@ -22,8 +22,8 @@ return {
         up_the_trunk = {
             speeds = { 12, 16 },
             ".........X.......?......j.....",
-            "...ooo/######...........j.....",
-            ".........X.......X..ooooooo...",
+            "...ooo/######.......ooooJoo...",
+            ".........X.......X......j.....",
         },
         gateposts = {
             speeds = { 12, 14 },
@@ -39,9 +39,9 @@ return {
         },
         washing_day = {
             speeds = { 12, 16 },
-            "..........X....s....oooooo.?..",
+            "..........X....s...........?..",
             "......X.....ooooooo....s......",
-            "...oooSoo......X.......s......",
+            "...oooSoo......X....oooSoo....",
         },
         roadside_trunk = {
             speeds = { 12, 16 },
@@ -52,8 +52,8 @@ return {
         over_and_under = {
             speeds = { 12, 16 },
             ".....j........s........?......",
-            ".....j.....oooSooo.....j......",
-            "..ooooo..X...........ooooo....",
+            "...ooJoo...oooSooo.....j......",
+            ".........X....s......ooooo....",
         },
         narrows = {
             speeds = { 12, 14 },
