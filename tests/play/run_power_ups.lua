@@ -44,7 +44,7 @@ while next(trials) do
 end
 
 -- The giants lift their feet out of a flight's way.
-runs.start { era = "EraPrehistoric", block = "under_the_herd_14" }
+runs.start { era = "EraPrehistoric", block = "under_the_herd_16" }
 assert(visible "leg")
 take_off()
 seconds(1.2)

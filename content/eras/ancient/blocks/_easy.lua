@@ -3,14 +3,14 @@ return {
     Basic = {
         avenue = {
             speeds = { 12, 16 },
-            "....X...X...X.........oooJoo..",
-            "..oooooooooooo.......X......?.",
+            "....X...X...X............j....",
+            "..oooooooooooo.......X.oooo.?.",
             "....X...X...X........X....j...",
         },
         garden_walk = {
             speeds = { 12, 14 },
-            "..ooooooo.....................",
-            "......j......oooJooo.....X....",
+            "..ooooooo....ooooooo..........",
+            "......j.........j........X....",
             "...........X....j......ooooo..",
         },
         procession = {

@@ -2,7 +2,7 @@
 return {
     Basic = {
         beating_upwind = {
-            speeds = { 14, 20 },
+            speeds = { 16, 20 },
             "..oooo...X.........X...oooo...",
             ".....X.oooo...X..oooo....X....",
             ".....X......oooo...X.....X..?.",

@@ -4,8 +4,8 @@ return {
         first_hop = {
             speeds = { 12, 14 },
             "......j.....X..........X......",
-            "..ooooJooo.......X......oooo..",
-            "......j......ooooooo......?...",
+            "......j......ooooooo....oooo..",
+            "..oooooooo.......X........?...",
         },
         first_duck = {
             speeds = { 12, 14 },
@@ -33,9 +33,9 @@ return {
         },
         egg_hunt = {
             speeds = { 12, 14 },
-            "....ooJoo..............j......",
+            "......j................j......",
             "......j......ooooo............",
-            "..........X....j.....ooooo..$.",
+            "..ooooo...X....j.....ooooo..$.",
         },
         washing_day = {
             speeds = { 12, 16 },

@@ -45,7 +45,7 @@ local layouts = {
         ".....oooo......+.....oooo..?..",
     },
     under_the_herd = {
-        speeds = { 14, 22 },
+        speeds = { 16, 22 },
         "......L...oooo....f.....L.....",
         "....oooo....L...ooJo....f.....",
         "......L.....f.....L...oooo....",
@@ -54,7 +54,7 @@ local layouts = {
         speeds = { 12, 16 },
         ".....oooo..X...e...j..........",
         ".......e.....oooo..j...e......",
-        "...............e...j.oooo..b..",
+        "...............e.....oooo..b..",
     },
     hatching_season = {
         speeds = { 16, 24 },
@@ -70,7 +70,7 @@ local layouts = {
     },
     hungry_garden = {
         speeds = { 12, 18 },
-        "......p......oooo..j...p......",
+        "......p......oooo......p......",
         "....oooo.......p...j.oooo.....",
         "......p....X...p...j...p......",
         place = traffic.chain(Hazards .. "gold_gourd", 2, 1, 16),
@@ -89,7 +89,7 @@ local layouts = {
     },
     right_of_way = {
         speeds = { 12, 18 },
-        "...j...oooo.....j.....T.......",
+        "...j...oooo...........T.......",
         ".........T......j...oooo......",
         ".........X........b...X...j...",
     },
