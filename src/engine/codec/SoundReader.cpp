@@ -4,10 +4,10 @@
 #include "core/errors/Exceptions.h"
 #include "engine/codec/FilmLibrary.h"
 
+#include <fmt/format.h>
+
 #define STB_VORBIS_HEADER_ONLY
 #include <stb/stb_vorbis.h>
-
-#include <fmt/format.h>
 
 namespace Quenlo::Engine {
 namespace {
