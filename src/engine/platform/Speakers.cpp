@@ -58,8 +58,7 @@ bool Speakers::AreBusy() {
 Speakers::Speakers() {
     const std::lock_guard lock(starting);
     SilenceAlsa();
-    hasStarted = SDL_InitSubSystem(SDL_INIT_AUDIO) == 0;
-    if (!hasStarted)
+    if (SDL_InitSubSystem(SDL_INIT_AUDIO) != 0)
         return;
     SDL_AudioSpec format{};
     format.freq = SampleRate;
@@ -69,10 +68,13 @@ Speakers::Speakers() {
     format.callback = &Speakers::Feed;
     format.userdata = this;
     device = SDL_OpenAudioDevice(nullptr, false, &format, nullptr, 0);
+    // Takes a tenth of a second, which the destructor would have the game wait for.
+    if (device == 0)
+        SDL_QuitSubSystem(SDL_INIT_AUDIO);
 }
 
 Speakers::~Speakers() {
-    if (!hasStarted)
+    if (device == 0)
         return;
     // Waits for a mix that is under way, and lets no other begin.
     SDL_PauseAudioDevice(device, true);
