@@ -28,6 +28,8 @@ auto RunApart(Work work) {
     ++busyThreads;
     std::thread([task = std::move(task)]() mutable {
         std::exchange(task, {})();
+        // What SDL keeps for each thread.
+        SDL_TLSCleanup();
         --busyThreads;
     }).detach();
     return result;
