@@ -46,7 +46,7 @@ install_missing_packages() {
     # shellcheck disable=SC2016
     "${as_root[@]}" sh -c '
         export DEBIAN_FRONTEND=noninteractive
-        until apt-get update || ! grep -q ":$(stat -c %i /var/lib/apt/lists/lock) " /proc/locks; do sleep 5; done
+        until apt-get update || ! grep -q ":[0-9a-f]*:$(stat -c %i /var/lib/apt/lists/lock) " /proc/locks; do sleep 5; done
         dpkg --configure -a
         apt-get -o DPkg::Lock::Timeout=-1 install --yes --no-install-recommends "$@"' \
         - "${missing[@]}" ||

@@ -3,6 +3,8 @@
 #include <SDL.h>
 #include <fmt/format.h>
 
+#include <cstdio>
+
 namespace Quenlo::Engine {
 namespace {
 
@@ -27,7 +29,8 @@ std::string BreakLines(std::string text) {
 } // namespace
 
 void ShowError(const std::string& title, const std::string& text) {
-    fmt::print(stderr, "{}: {}\n", title, text);
+    // `fmt::print` would throw once the terminal is closed.
+    std::fputs(fmt::format("{}: {}\n", title, text).c_str(), stderr);
     // A window that no longer draws could cover the dialog.
     if (SDL_Window* window = SDL_GL_GetCurrentWindow())
         SDL_HideWindow(window);

@@ -29,7 +29,8 @@ Report& GetReport() {
 /// Calls only what is safe in a signal handler. The program that it starts can do as it likes.
 void Handle(int signal) {
     const Report& report = GetReport();
-    if (fork() == 0) {
+    // `fork` would wait for the heap's lock, which the thread that failed may hold.
+    if (_Fork() == 0) {
         execv(Program, report.Command.data());
         _exit(EXIT_FAILURE);
     }

@@ -28,6 +28,8 @@ auto RunApart(Work work) {
     ++busyThreads;
     std::thread([task = std::move(task)]() mutable {
         std::exchange(task, {})();
+        // What SDL keeps for each thread.
+        SDL_TLSCleanup();
         --busyThreads;
     }).detach();
     return result;
@@ -58,8 +60,7 @@ bool Speakers::AreBusy() {
 Speakers::Speakers() {
     const std::lock_guard lock(starting);
     SilenceAlsa();
-    hasStarted = SDL_InitSubSystem(SDL_INIT_AUDIO) == 0;
-    if (!hasStarted)
+    if (SDL_InitSubSystem(SDL_INIT_AUDIO) != 0)
         return;
     SDL_AudioSpec format{};
     format.freq = SampleRate;
@@ -69,10 +70,13 @@ Speakers::Speakers() {
     format.callback = &Speakers::Feed;
     format.userdata = this;
     device = SDL_OpenAudioDevice(nullptr, false, &format, nullptr, 0);
+    // Takes a tenth of a second, which the destructor would have the game wait for.
+    if (device == 0)
+        SDL_QuitSubSystem(SDL_INIT_AUDIO);
 }
 
 Speakers::~Speakers() {
-    if (!hasStarted)
+    if (device == 0)
         return;
     // Waits for a mix that is under way, and lets no other begin.
     SDL_PauseAudioDevice(device, true);

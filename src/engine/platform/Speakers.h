@@ -37,7 +37,7 @@ public:
 private:
     static void Feed(void* speakers, uint8_t* stream, int size);
 
-    bool hasStarted = false;
+    /// 0 for none.
     uint32_t device = 0;
     Mix mix;
 };

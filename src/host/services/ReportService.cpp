@@ -28,6 +28,11 @@ std::string JoinStackLines(const std::vector<std::string>& lines) {
     return Replace(Join(lines, ""), ";(", "(");
 }
 
+/// `fmt::print` would throw once the terminal is closed.
+void Tell(const std::string& line) {
+    std::fputs(line.c_str(), stderr);
+}
+
 } // namespace
 
 ReportService::ReportService(HostContext& context) : Service(context) {
@@ -60,9 +65,9 @@ void ReportService::Crash(const std::string& message, const std::vector<std::str
         const fs::path file = FindFreeCrashName(context.DataFolder);
         WriteFileAtomically(
             file, fmt::format("{}\n{}\n{}\n", Clock::UtcNow().ToIso8601(), message, JoinStackLines(stackLines)));
-        fmt::print(stderr, "The game has crashed. The report is in {}\n", file.string());
+        Tell(fmt::format("The game has crashed. The report is in {}\n", file.string()));
     } catch (const std::exception& error) {
-        fmt::print(stderr, "The game has crashed, and the report could not be written: {}\n", error.what());
+        Tell(fmt::format("The game has crashed, and the report could not be written: {}\n", error.what()));
     }
     OnCrashed.RaiseGuarded();
     std::fflush(nullptr);

@@ -11,6 +11,7 @@
 #include "services/orvane/purchases/PurchaseManager.h"
 #include "services/pendra/PendraContext.h"
 #include "shell/boot/GameTypes.h"
+#include "shell/localization/L10n.h"
 #include "support/EngineTest.h"
 #include "support/HeadlessGame.h"
 
@@ -103,7 +104,8 @@ TEST_F(PaidRewardTest, APackBoughtInTheStoreIsCreditedOnceWhereverAKillFalls) {
             if (pack.IapPack->SuffixId == "centurion_offer")
                 offer = pack;
     });
-    ASSERT_TRUE(RunUntil([&] { return offer.has_value(); }));
+    // The store's page names the pack.
+    ASSERT_TRUE(RunUntil([&] { return offer && L10n::LocalizationManagerInstance().IsLanguageLoaded(); }));
 
     std::vector<bool> wasPaid;
     for (const SaveFiles& files : RecordPurchase([&] { store.StartBuying(*offer); })) {
