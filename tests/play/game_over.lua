@@ -6,12 +6,8 @@ local runs = require "lib.runs"
 
 local Offer = "runnerBoxUiView.ActiveButton"
 
---- Ends a run that has collected at least that much gold, and returns how much.
 local function endRun(gold)
-    start_run()
-    runs.collect(gold)
-    runs.quit()
-    local collected = run().gold
+    local collected = runs.earn(gold)
     wait_screen "GameOverState"
     return collected
 end

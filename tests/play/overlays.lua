@@ -51,9 +51,9 @@ expect.equal(stack()[3], "NewsState")
 back()
 wait_screen(Root, 1)
 
--- A text that nobody has written ends a script.
-push("CustomDialogState", "exit_game.title", "exit_game.nothing")
-expect.failure("'exit_game.nothing' not found", wait_screen, "CustomDialogState")
+-- Texts that nobody has written end a script, which names them all.
+push("CustomDialogState", "exit_game.absent", "exit_game.nothing")
+expect.failure("'exit_game.absent' not found\nTranslation for key 'exit_game.nothing' not found", wait_screen, "CustomDialogState")
 wait_screen "CustomDialogState"
 back()
 wait_screen(Root, 1)

@@ -21,18 +21,11 @@ local function sitThrough(popUp, below)
     wait_screen(below)
 end
 
-local function endRun(gold)
-    start_run()
-    runs.collect(gold)
-    runs.quit()
-    return run().gold
-end
-
 local cases = {}
 
 function cases.ad_over_hub()
     launchWithAdBetween("GameOverState", "MainState")
-    endRun(0)
+    runs.earn(0)
     wait_screen "GameOverState"
     tap "exitButton"
     sitThrough("InterstitialState", "MainState")
@@ -47,7 +40,7 @@ function cases.ad_over_game_over()
     launchWithAdBetween("*", "GameOverState")
     set_balance("keys", 1)
     set_balance("gold-bars", 5)
-    local gold = endRun(3)
+    local gold = runs.earn(3)
     sitThrough("InterstitialState", "GameOverState")
     expect.equal(balance "running-box", 1)
     expect.equal(balance "gold-bars", gold)

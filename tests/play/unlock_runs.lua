@@ -1,6 +1,5 @@
 -- An upgrade of the time machine starts each kind of unlock run, which can be played on or given up.
 local expect = require "lib.expect"
-local machine = require "lib.time_machine"
 local portals = require "lib.portals"
 local relaunch = require "lib.relaunch"
 local runs = require "lib.runs"
@@ -29,10 +28,7 @@ end
 
 --- The back key asks to pause as soon as the screen takes it, which is before the track has been laid.
 local function quitWhileLoading(stored)
-    machine.launch(stored)
-    machine.setParts { 99, 99, 99, 99, 99, 99 }
-    machine.open()
-    tap "upgradeButton"
+    portals.buy(stored)
     wait_until(function() return screen() == "RunnerState" end, 60)
     repeat back() until screen() == "PauseState" or not settled() and #stack() > 1
     assert(not run(), "the run has loaded already")

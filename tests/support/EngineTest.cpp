@@ -1,6 +1,7 @@
 #include "support/EngineTest.h"
 
 #include "common/ProjectFolders.h"
+#include "core/time/Clock.h"
 #include "engine/application/Application.h"
 
 #include <chrono>
@@ -60,6 +61,14 @@ bool EngineTest::RunUntil(const std::function<bool()>& condition) {
         std::this_thread::sleep_for(200us);
     }
     return true;
+}
+
+void EngineTest::Leave(TimeSpan duration) {
+    Engine::Application::RequestPause(true);
+    Frames();
+    Clock::Advance(duration);
+    Engine::Application::RequestPause(false);
+    Frames();
 }
 
 std::vector<std::string> EngineTest::TakeExceptions() {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "core/log/Log.h"
+#include "core/time/TimeSpan.h"
 #include "engine/scene/Runtime.h"
 
 #include <gmock/gmock.h>
@@ -26,6 +27,9 @@ protected:
     void Seconds(float seconds);
     /// Runs frames until the condition holds, leaving real time for workers; false after ten real seconds.
     [[nodiscard]] bool RunUntil(const std::function<bool()>& condition);
+
+    /// Pauses the app, moves the clock and resumes it.
+    void Leave(TimeSpan duration);
 
     /// Shuts the engine down and starts it again on the same data folder, as a relaunch would.
     virtual void Relaunch();

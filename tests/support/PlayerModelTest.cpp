@@ -42,14 +42,6 @@ void PlayerModelTest::Play(TimeSpan duration) {
     HeartbeatSystem::Instance().Tick(static_cast<float>(duration.TotalSeconds()));
 }
 
-void PlayerModelTest::Leave(TimeSpan duration) {
-    Application::RequestPause(true);
-    Frames();
-    Clock::Advance(duration);
-    Application::RequestPause(false);
-    Frames();
-}
-
 void PlayerModelTest::Give(CurrencyType currency, int64_t amount) {
     Player().GotCurrency(currency, amount, Orvane::GcDbg());
 }

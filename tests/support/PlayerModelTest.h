@@ -23,8 +23,6 @@ protected:
     void Reinstall();
     /// Lets that much time go by in one frame, on the clock and for the timers.
     void Play(TimeSpan duration);
-    /// Pauses the app, moves the clock and resumes it.
-    void Leave(TimeSpan duration);
 
     UserContext& Player() const { return game->GetUserContext(); }
     VtVantrelUser& User() const { return Player().GetUser(); }

@@ -1,7 +1,6 @@
 #include "support/ServicesTest.h"
 
 #include "core/time/Clock.h"
-#include "engine/application/Application.h"
 #include "engine/scene/SceneObject.h"
 #include "services/orvane/analytics/BigQueryEventBuilder.h"
 #include "services/wiring/ApplicationEventsHandlerComponent.h"
@@ -35,14 +34,6 @@ void ServicesTest::Relaunch() {
 
 void ServicesTest::Play(TimeSpan duration) {
     Clock::Advance(duration);
-    Frames();
-}
-
-void ServicesTest::Leave(TimeSpan duration) {
-    Application::RequestPause(true);
-    Frames();
-    Clock::Advance(duration);
-    Application::RequestPause(false);
     Frames();
 }
 

@@ -23,8 +23,6 @@ protected:
 
     /// Moves the clock while the app is in the foreground, and runs a frame.
     void Play(TimeSpan duration);
-    /// Pauses the app, moves the clock and resumes it.
-    void Leave(TimeSpan duration);
     /// Delivers a fresh configuration document and waits until it is applied.
     void Download(const std::string& document);
 

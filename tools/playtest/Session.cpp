@@ -59,7 +59,7 @@ Session::Session(const Options& options)
         Screen::SetSize(size);
     // Mixing begins with the first use of sound.
     Audio::GetLevel();
-    LocalizationLogger::GetListener() = {this, &Session::NoteMissingText};
+    LocalizationLogger::GetListener() = {this, &Session::NoteTextFault};
     GetHost().OnSaved().Add(this, [this] { hasSavedThisFrame = true; });
     GetHost().OnCrashed().Add(this, [this] { ReportFailure("the game crashed\n" + lua.DescribeCalls()); });
 }
@@ -123,8 +123,8 @@ void Session::RunFrames(int64_t count) {
         // Even after a signal, the next launch must not start earlier than the saved game.
         if (std::exchange(hasSavedThisFrame, false))
             world.Remember();
-        if (!missingText.empty())
-            throw InvalidOperationException(std::exchange(missingText, {}));
+        if (!textFaults.empty())
+            throw InvalidOperationException(fmt::format("{}", fmt::join(std::exchange(textFaults, {}), "\n")));
     }
 }
 
@@ -158,9 +158,9 @@ Film& Session::GetFilm() {
     return *film;
 }
 
-void Session::NoteMissingText(LocalizationLogger::Level level, std::string_view, std::string_view text) {
+void Session::NoteTextFault(LocalizationLogger::Level level, std::string_view, std::string_view text) {
     if (level == LocalizationLogger::Level::Warning)
-        missingText = text;
+        textFaults.emplace(text);
 }
 
 void Session::SetUpScript() {

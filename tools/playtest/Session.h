@@ -62,7 +62,7 @@ public:
 
 private:
     void SetUpScript();
-    void NoteMissingText(LocalizationLogger::Level level, std::string_view tag, std::string_view text);
+    void NoteTextFault(LocalizationLogger::Level level, std::string_view tag, std::string_view text);
     void ReportFailure(std::string_view reason) const;
 
     Options options;
@@ -78,7 +78,7 @@ private:
     bool isLaunched = false;
     bool hasSavedThisFrame = false;
     /// What localization has complained of since the last frame.
-    std::string missingText;
+    std::set<std::string> textFaults;
 };
 
 } // namespace Quenlo::Playtest

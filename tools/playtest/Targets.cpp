@@ -10,6 +10,8 @@
 #include "shell/screen_stack/ScreenMachine.h"
 #include "shell/screen_stack/StateViews.h"
 
+#include <fmt/format.h>
+
 namespace Quenlo::Playtest {
 
 using namespace Engine;
@@ -136,6 +138,12 @@ Ref<SceneObject> FindTarget(std::string_view name) {
     }
     const Ref<SceneObject> own = FindActive(ofTopScreen, name);
     return own ? own : FindActive(ListSceneObjects(), name);
+}
+
+Ref<SceneObject> RequireTarget(std::string_view name) {
+    if (const Ref<SceneObject> target = FindTarget(name))
+        return target;
+    throw ArgumentException(fmt::format("there is no active \"{}\"", name));
 }
 
 std::optional<Vector2> FindVisibleCenter(const SceneObject& object) {

@@ -29,6 +29,8 @@ std::vector<Ref<StateView>> ListTopViews();
 /// or by the end of its path ("row2/buy"): one of the top screen's if it has any; of several, the first that is
 /// visible.
 Ref<Engine::SceneObject> FindTarget(std::string_view name);
+/// Throws when there is none.
+Ref<Engine::SceneObject> RequireTarget(std::string_view name);
 
 /// Where on the screen its centre is; nowhere unless it is active, on an enabled canvas or in a camera's view, and
 /// centred on the screen, where no list cuts it off. It may be covered.

@@ -1,21 +1,14 @@
 -- Molten rock, and what it leaves behind. Each stands on the origin.
 local palette = require "lib.world_palette"
 local s = require "lib.shapes"
+local water = require "lib.props.water"
 
 local lava = { basalt = "#5b4474", basaltDark = "#3d2c57" }
 
 --- A round, glowing lake at y = 0, with slabs adrift on it.
 function lava.lake(radius)
-    local rings = { { 0, "#fff07a" }, { 0.5, "#ffb52e" }, { 0.8, palette.lava }, { 1, palette.red } }
-    local surface = s.sheet {
-        columns = 16, rows = #rings - 1, glow = 1, shadeless = true,
-        point = function(column, row)
-            local angle, ring = 2 * math.pi * (column % 16) / 16, rings[row + 1]
-            return { radius * ring[1] * math.sin(angle), 0, radius * ring[1] * math.cos(angle) }, ring[2]
-        end,
-    }
     return s.group {
-        surface,
+        water.surface(radius, 1, { { 0, "#fff07a" }, { 0.5, "#ffb52e" }, { 0.8, palette.lava }, { 1, palette.red } }),
         each(4, function(index)
             local angle, away = 2.4 * index, radius * (0.2 + 0.11 * index)
             return s.rock { seed = index, at = { away * math.sin(angle), 0, away * math.cos(angle) }, scale = { 0.6, 0.16, 0.5 }, color = lava.basaltDark }

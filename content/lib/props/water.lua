@@ -31,10 +31,10 @@ function water.fall(spec)
     return s.group { glow = 0.6, ribbons, s.group { foam, color = palette.foam, detail = 1.5 } }
 end
 
---- A disc at y = 0, coloured in rings { share of the radius, color }.
-local function disc(radius, rings)
+--- The surface of a round pool at y = 0, coloured in rings { share of the radius, color }.
+function water.surface(radius, glow, rings)
     return s.sheet {
-        columns = 16, rows = #rings - 1, glow = 0.6, shadeless = true,
+        columns = 16, rows = #rings - 1, glow = glow, shadeless = true,
         point = function(column, row)
             local angle, ring = 2 * math.pi * (column % 16) / 16, rings[row + 1]
             return { radius * ring[1] * math.sin(angle), 0, radius * ring[1] * math.cos(angle) }, ring[2]
@@ -44,7 +44,7 @@ end
 
 --- A round pool of the given radius at y = 0, pale at its shore.
 function water.pool(radius)
-    return disc(radius, { { 0, palette.waterDeep }, { 0.55, palette.water }, { 1, palette.mix(palette.water, palette.foam, 0.6) } })
+    return water.surface(radius, 0.6, { { 0, palette.waterDeep }, { 0.55, palette.water }, { 1, palette.mix(palette.water, palette.foam, 0.6) } })
 end
 
 --- A round pit of bubbling tar at y = 0.
@@ -54,7 +54,7 @@ function water.tarPit(radius)
         return { at = { away * math.sin(angle), 0, away * math.cos(angle) }, scale = 0.35 + 0.16 * (index % 3) }
     end)
     return s.group {
-        disc(radius, { { 0, palette.tarSheen }, { 0.45, palette.tar }, { 1, palette.tar } }),
+        water.surface(radius, 0.6, { { 0, palette.tarSheen }, { 0.45, palette.tar }, { 1, palette.tar } }),
         s.sphere {
             radius = 1, scale = { 1, 1, 0.67 }, color = palette.tar, gloss = 1, paint = s.above(0.7, palette.tarSheen, 1),
             copies = bubbles, shadeless = true, detail = 2,

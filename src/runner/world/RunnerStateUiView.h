@@ -10,19 +10,19 @@ class SoundEmitter;
 } // namespace Quenlo::Engine
 
 namespace Quenlo::Vantrel {
-class CollectedCurrencyNotification;
 class HudCurrency;
-class HudDebugInfo;
-class HudScore;
-class NewHighScore;
-class RunnerTutorialUiView;
 class SwipeGestureRecognizerComponent;
 class TouchDetectorComponent;
 } // namespace Quenlo::Vantrel
 
 namespace Quenlo::Vantrel::Runner {
 
+class CollectedCurrencyNotification;
+class HudDebugInfo;
+class HudScore;
+class NewHighScore;
 class RunnerMusicComponent;
+class RunnerTutorialUiView;
 
 /// The HUD of a run: it turns swipes and the pause button into events, and shows the counters and the fades.
 class RunnerStateUiView final : public BaseStateUiView {
@@ -31,8 +31,8 @@ class RunnerStateUiView final : public BaseStateUiView {
     Ref<Runner::RunnerMusicComponent> RunnerMusicComponent;
     Ref<Vantrel::TouchDetectorComponent> TouchDetectorComponent;
     Ref<HudScore> ScoreHud;
-    Ref<Vantrel::NewHighScore> NewHighScore;
-    Ref<Vantrel::HudDebugInfo> HudDebugInfo;
+    Ref<Runner::NewHighScore> NewHighScore;
+    Ref<Runner::HudDebugInfo> HudDebugInfo;
     /// The template of the tutorial's overlay.
     Ref<RunnerTutorialUiView> RunnerTutorialUiPrefab;
     Ref<Engine::ParticleSystem> SpeedLinesParticles;

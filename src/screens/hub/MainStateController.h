@@ -15,11 +15,11 @@
 namespace Quenlo::Vantrel {
 
 namespace Runner {
-class KestrinController;
 class WorldAssetsLoader;
-} // namespace Runner
+}
 
 class EraCatalogEntry;
+class KestrinController;
 class MainStateConfig;
 class MainTutorialController;
 class StoreConfigCatalogEntry;
@@ -113,7 +113,7 @@ private:
     MainStateModel model;
     std::shared_ptr<MainStateConfig> stateConfig;
     std::unique_ptr<MainTutorialController> mainTutorialController;
-    std::unique_ptr<Runner::KestrinController> kestrinController;
+    std::unique_ptr<KestrinController> kestrinController;
     MainStateCharacterStoryController mainStateCharacterStoryController;
     std::optional<Subscriptions> subscriptions;
 

@@ -8,11 +8,11 @@
 #include "model/logic/characters/CharacterManager.h"
 #include "model/logic/rewards/LootBoxKeyProvider.h"
 #include "model/logic/time_machine/TimeMachine.h"
-#include "runner/characters/views/screens/KestrinController.h"
 #include "runner/characters/views/screens/ScreenCharacterViews.h"
 #include "screens/ScreenFactories.h"
 #include "screens/character_selection/CharacterSelectionStateArgs.h"
 #include "screens/hub/EraWorldSelectorComponent.h"
+#include "screens/hub/KestrinController.h"
 #include "screens/hub/MainStateController.h"
 #include "screens/native_overlays/NativeOverlays.h"
 #include "screens/native_overlays/NativePopups.h"
@@ -228,7 +228,7 @@ void MainStateController::RefreshTimeMachineBadge() {
     UiView->EnableTimeMachineNotification(isUpgradable, !stateConfigured);
     WorldView->SetTimeMachineUpgradeReady(isUpgradable);
     if (isUpgradable)
-        kestrinController->SetAnimationAction(Runner::KestrinController::KestrinAnimationActions::Upgrade);
+        kestrinController->SetAnimationAction(KestrinController::KestrinAnimationActions::Upgrade);
 }
 
 void MainStateController::RefreshGameWallButton() {

@@ -3,7 +3,7 @@
 #include "engine/render/Camera.h"
 #include "engine/ui/canvas/Canvas.h"
 #include "screens/hub/MainStateWorldView.h"
-#include "toolkit/effects/NewsImageComponent.h"
+#include "screens/hub/NewsImageComponent.h"
 #include "toolkit/widgets/buttons/ButtonComponent.h"
 #include "toolkit/widgets/buttons/NotificationBadges.h"
 #include "toolkit/widgets/input/TouchDetectors.h"

@@ -6,8 +6,11 @@
 
 namespace Quenlo::Vantrel {
 
-class RunnerStateController;
+namespace Runner {
 class RunnerTutorialUiView;
+}
+
+class RunnerStateController;
 class TutorialHelperController;
 
 /// The lessons of the first run. It stands between the swipes and the character, and lets through only the swipe
@@ -34,7 +37,7 @@ private:
 
     TutorialHelperController& helper;
     RunnerStateController& runnerStateController;
-    Ref<RunnerTutorialUiView> ui;
+    Ref<Runner::RunnerTutorialUiView> ui;
 
     /// `None` while no swipe may pass.
     SwipeDirection currentSwipe = SwipeDirection::None;

@@ -4,7 +4,6 @@
 #include "toolkit/effects/ColliderComponents.h"
 #include "toolkit/effects/EffectHelpers.h"
 #include "toolkit/effects/FxComponent.h"
-#include "toolkit/effects/NewsImageComponent.h"
 #include "toolkit/effects/PausingComponents.h"
 #include "toolkit/effects/QualityAssetSelector.h"
 #include "toolkit/effects/ShadowCameraComponent.h"
@@ -15,7 +14,7 @@ void RegisterSceneComponentTypes() {
     RegisterTypes<FxPlayer, CharacterFxComponent>();
     RegisterTypes<LineRendererExtensionComponent, CollectAnimationComponent, UpdaterComponent>();
     RegisterTypes<ParticleSystemPausingComponent, TimelinePausingComponent, TrailRendererPausingComponent>();
-    RegisterTypes<ShadowCameraComponent, QualityAssetSelector, NewsImageComponent>();
+    RegisterTypes<ShadowCameraComponent, QualityAssetSelector>();
     RegisterTypes<CollisionReactionsComponent, CollisionEventsComponent, EntryPointCollider>();
     RegisterTypes<MusicStateComponent, AudioListenerOperator>();
 }

@@ -1,5 +1,6 @@
 -- What to steer the monkey to, which by itself seldom gets to where money moves.
 local monkey = require "lib.monkey"
+local random = require "lib.random"
 
 --- The player goes in by the hub's `door` and favours `buttons`; the moment has come with a currency event that has the
 --- `mark`.
@@ -19,7 +20,7 @@ local aims = {
 }
 
 local function prepare(aim)
-    host { network = not aim.isOffline, video = monkey.oneOf { "reward", "ask" }, purchase = monkey.oneOf { "buy", "ask" } }
+    host { network = not aim.isOffline, video = random.oneOf { "reward", "ask" }, purchase = random.oneOf { "buy", "ask" } }
     set_balance("hard-currency", math.max(balance "hard-currency", 100))
     set_balance("running-box", math.max(balance "running-box", 1))
     if aim.needsParts then monkey.giveParts() end
@@ -38,7 +39,7 @@ function aims.pursue(aim)
     elseif screen() == "RunnerState" and aim.door == "playButton" then
         seconds(1)
     elseif not monkey.pressButton(aim.buttons) then
-        monkey.oneOf { back, monkey.act }()
+        random.oneOf { back, monkey.act }()
     end
 end
 

@@ -1,12 +1,12 @@
 -- Random configuration documents and lists, each within the limits that docs/configuration.md states.
 local mutation = require "lib.mutation"
+local random = require "lib.random"
 local samples = require "lib.samples"
 local saves = require "lib.saves"
 
 local documents = {}
 
-local function oneOf(list) return list[math.random(#list)] end
-local function chance(share) return math.random() < share end
+local oneOf, chance = random.oneOf, random.chance
 
 --- Often none or one, and seldom far more than is usual.
 local function drawLength(usual)

@@ -1,8 +1,11 @@
 -- A player who does anything at any time. Each of its acts fails on a transition that does not end, or on a screen that
 -- cannot be left.
 local ledger = require "lib.ledger"
+local random = require "lib.random"
 
 local monkey = { visits = {} }
+
+local oneOf, chance = random.oneOf, random.chance
 
 -- In game seconds.
 local LongestTransition, LongestStay = 20, 300
@@ -19,16 +22,6 @@ local RareScreens = {
     { "NewsState", "auto" }, { "NotificationAuthorizationState" }, { "RateThisAppState" },
     { "UserSupportMessagePendingState" }, { "UserSupportState" },
 }
-
-function monkey.oneOf(list)
-    return list[math.random(#list)]
-end
-
-local oneOf = monkey.oneOf
-
-local function chance(share)
-    return math.random() < share
-end
 
 function monkey.isPastTutorial()
     local stored = player()

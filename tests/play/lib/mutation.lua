@@ -1,8 +1,10 @@
 -- Spoils texts at random, as a careless backend, another version of the game or a failing disk might.
 -- Each function returns the spoilt text and a few words on what was done to it.
+local random = require "lib.random"
+
 local mutation = {}
 
-local function oneOf(list) return list[math.random(#list)] end
+local oneOf = random.oneOf
 
 local Integers = { "0", "0", "-1", "1", "2", "7", "99", "1000000", "-1000000", "2147483647", "-2147483648" }
 --- Most fields refuse these, and the whole document with them.

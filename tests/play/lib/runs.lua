@@ -52,4 +52,12 @@ function runs.quit()
     tap "quitButton"
 end
 
+--- Plays until a new run has at least that much gold, quits it, and returns how much it had.
+function runs.earn(gold)
+    start_run()
+    runs.collect(gold)
+    runs.quit()
+    return run().gold
+end
+
 return runs

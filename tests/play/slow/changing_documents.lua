@@ -7,6 +7,7 @@ local documents = require "lib.documents"
 local files = require "lib.files"
 local holdings = require "lib.holdings"
 local monkey = require "lib.monkey"
+local random = require "lib.random"
 local relaunch = require "lib.relaunch"
 local tour = require "lib.tour"
 
@@ -66,7 +67,7 @@ local aim
 
 local function chaseMoney()
     if math.random(8) == 1 then surprise() end
-    if not aim or math.random(ActsForAnAim) == 1 then aim = monkey.oneOf(aims) end
+    if not aim or math.random(ActsForAnAim) == 1 then aim = random.oneOf(aims) end
     aims.pursue(aim)
 end
 

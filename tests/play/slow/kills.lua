@@ -6,6 +6,7 @@ local files = require "lib.files"
 local holdings = require "lib.holdings"
 local ledger = require "lib.ledger"
 local monkey = require "lib.monkey"
+local random = require "lib.random"
 local relaunch = require "lib.relaunch"
 
 local KillsPerPlayer = 20
@@ -54,12 +55,12 @@ local function hasCome(aim, books, movements)
 end
 
 local function liveUntilKilled()
-    local aim, isArmed = monkey.oneOf(aims), false
+    local aim, isArmed = random.oneOf(aims), false
     monkey.changeHost()
     takeUp(function(books, movements)
         if isArmed and hasCome(aim, books, movements) then
             isArmed = false
-            killIn(monkey.oneOf { 1, 1, 2, 3, math.random(10), math.random(200) }, "after " .. aim[1])
+            killIn(random.oneOf { 1, 1, 2, 3, math.random(10), math.random(200) }, "after " .. aim[1])
         end
     end)
     if aim[1] == "start-up" then killIn(math.random(60), aim[1]) end

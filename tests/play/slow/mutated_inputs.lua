@@ -3,6 +3,7 @@
 -- Arguments: how many spoilt inputs to try at least, and the number of the first case. A case's number decides all of it.
 local files = require "lib.files"
 local mutation = require "lib.mutation"
+local random = require "lib.random"
 local relaunch = require "lib.relaunch"
 local samples = require "lib.samples"
 local saves = require "lib.saves"
@@ -14,8 +15,6 @@ local DownloadsInACase = IsLong and 8 or 1
 local TriesForAList = 3
 local ReadsLists = { lootBoxesButton = true, timeMachineButton = true, character0 = true, rouletteBox = true }
 local NextDay = "2024-01-11T12:00:00Z"
-
-local function oneOf(list) return list[math.random(#list)] end
 
 -- One case, in a process of its own.
 
@@ -45,7 +44,7 @@ local steps = {}
 
 --- The player, the reward queue, two other preferences and the document that the host holds, all at once.
 function steps.save(sound)
-    local original = oneOf(sound.players)
+    local original = random.oneOf(sound.players)
     local stored, queue = spoil("player", original), spoil("queue", sound.queue)
     storePreferences(sound)
     set_pref(saves.PlayerStore, saves.Player, stored)
@@ -97,7 +96,7 @@ end
 --- Each walk has a document, which arrives on its first screen. New lists come there and on every screen that reads them.
 function steps.downloads(sound, count)
     storePreferences(sound)
-    set_pref(saves.PlayerStore, saves.Player, oneOf(sound.players))
+    set_pref(saves.PlayerStore, saves.Player, random.oneOf(sound.players))
     start()
     host { network = true }
     for _ = 1, count do

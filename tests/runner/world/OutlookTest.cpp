@@ -65,40 +65,6 @@ protected:
     Ref<Light> sun;
 };
 
-TEST_F(OutlookTest, AnObjectIsDrawnOverTheUiUntilTheCamerasAreReset) {
-    const LayerMask authoredMask = camera->CullingMask;
-    const Ref<SceneObject> hero = SceneObject::Create("Hero");
-    const Ref<SceneObject> shadow = SceneObject::Create("Shadow", hero);
-    const Ref<SceneObject> hat = SceneObject::Create("Hat", shadow);
-    shadow->Layer = CameraOperatorComponent::ImmutableLayer;
-    hat->SetActive(false);
-
-    cameras->WorldCameraDefaultCullingMask();
-    cameras->RenderObjectOnTopOfEverything(*hero, true);
-    EXPECT_THAT((std::array{hero->Layer, shadow->Layer, hat->Layer}), testing::ElementsAre(20, 22, 20));
-    EXPECT_TRUE(camera->Stack == (std::vector{cameras->UICamera, secondary}));
-    EXPECT_TRUE(secondary->IsActiveAndEnabled());
-
-    cameras->ResetToDefault();
-    EXPECT_TRUE(camera->Stack == (std::vector{secondary, cameras->UICamera}));
-    EXPECT_FALSE(secondary->IsActiveAndEnabled());
-    EXPECT_EQ(camera->CullingMask, authoredMask);
-    EXPECT_THROW(cameras->AddAdditionalCameraAt(3, secondary), ArgumentOutOfRangeException);
-}
-
-TEST_F(OutlookTest, TheSecondaryCameraTakesTheLensThatTheWorldCameraIsBlendingTo) {
-    cameras->UpdateCameraRigBrain();
-    EXPECT_THAT(camera->GetPosition(), IsNear(0, 3.1f, 0));
-
-    const Ref<CameraShot> closeUp = SceneObject::Create("CloseUp")->AddComponent<CameraShot>();
-    closeUp->Lens.FieldOfView = 30;
-    closeUp->BlendIn = ShotBlend{.Seconds = 1};
-    Frames(5);
-    cameras->EnableSecondaryWorldCamera(true, true);
-    EXPECT_GT(camera->FieldOfView, 50);
-    EXPECT_EQ(secondary->FieldOfView, 30);
-}
-
 TEST_F(OutlookTest, AShotFollowsTheShapeOfTheScreen) {
     const std::tuple<glm::ivec2, float, float> cases[] = {
         {{540, 960}, 58, -4}, {{300, 1000}, 70, -10}, {{1000, 1000}, 50, 4}, {{630, 960}, 54, 0}};

@@ -1,4 +1,4 @@
-// The hub's room, its era wheel and its stories, on the game's own content.
+// The hub's room, its era wheel, its robot and its stories, on the game's own content.
 
 #include "engine/render/MeshRenderer.h"
 #include "engine/render/assets/Sprite.h"
@@ -9,6 +9,7 @@
 #include "runner/characters/views/parts/CharacterPoolComponent.h"
 #include "runner/characters/views/screens/ScreenCharacterViews.h"
 #include "screens/hub/EraWorldSelectorComponent.h"
+#include "screens/hub/KestrinController.h"
 #include "screens/hub/MainStateStories.h"
 #include "screens/hub/MainStateWorldView.h"
 #include "shell/asset_bundles/AssetLoader.h"
@@ -97,6 +98,22 @@ TEST_F(HubRoomTest, TheMachineShowsWhatItsLevelUnlocksOrElseItsNumber) {
     EXPECT_EQ(show(1), "path1");
     EXPECT_EQ(show(2), "era3");
     EXPECT_EQ(show(40), "40");
+}
+
+TEST_F(HubRoomTest, TheRobotFidgetsUntilItIsToldToIdle) {
+    const Animator& animator = *room->KestrinAnimator;
+    const auto hasActed = [&] { return animator.GetBool("Blink") || animator.GetBool("IdleBreak"); };
+    KestrinController robot(room->KestrinAnimator, nullptr);
+
+    robot.OnUpdate(2.9f);
+    EXPECT_FALSE(hasActed());
+    robot.OnUpdate(3.2f);
+    EXPECT_TRUE(hasActed());
+
+    Frames();
+    robot.SetAnimationAction(KestrinController::KestrinAnimationActions::IdleOnly);
+    robot.OnUpdate(100);
+    EXPECT_FALSE(hasActed());
 }
 
 class HubStoriesTest : public EngineTest {

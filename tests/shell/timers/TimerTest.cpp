@@ -1,7 +1,6 @@
 #include "shell/timers/Timer.h"
 
 #include "core/time/Clock.h"
-#include "engine/application/Application.h"
 #include "engine/scene/Time.h"
 #include "shell/timers/HeartbeatSystemComponent.h"
 #include "support/EngineTest.h"
@@ -81,20 +80,13 @@ TEST_F(TimerTest, CatchesUpOnTheTimeSpentPausedOnlyWhenAskedAndTicking) {
     stopped->Stop();
     Started(Timer::Create(100, true), 'q');
 
-    Application::RequestPause(true);
-    Frames();
-    Clock::Advance(TimeSpan::FromSeconds(10));
-    Application::RequestPause(false);
-    Frames();
+    Leave(TimeSpan::FromSeconds(10));
     EXPECT_EQ(fired, "4");
     Seconds(1.1f);
     EXPECT_EQ(fired, "4b");
 
     Started(Timer::Create(1, true), 'c');
-    Application::RequestPause(true);
-    Frames();
-    Clock::Advance(TimeSpan::FromHours(-1));
-    Application::RequestPause(false);
+    Leave(TimeSpan::FromHours(-1));
     Seconds(1.1f);
     EXPECT_EQ(fired, "4bc");
 }

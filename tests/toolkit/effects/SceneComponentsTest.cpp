@@ -1,18 +1,14 @@
-#include "core/bytes/Files.h"
 #include "engine/application/Application.h"
 #include "engine/physics/BoxCollider.h"
 #include "engine/physics/Physics.h"
 #include "engine/render/Camera.h"
 #include "engine/render/assets/RenderTexture.h"
 #include "engine/render/assets/Shader.h"
-#include "engine/ui/RectTransform.h"
-#include "engine/ui/graphics/UiRawImage.h"
 #include "model/config/ShadowConfig.h"
 #include "support/TimelineTest.h"
 #include "support/VectorMatchers.h"
 #include "toolkit/effects/AudioComponents.h"
 #include "toolkit/effects/ColliderComponents.h"
-#include "toolkit/effects/NewsImageComponent.h"
 #include "toolkit/effects/QualityAssetSelector.h"
 #include "toolkit/effects/ShadowCameraComponent.h"
 
@@ -142,35 +138,6 @@ TEST_F(SceneComponentsTest, TheHearingGoesToTheCharacterAndComesBack) {
     EXPECT_EQ(SoundListener::FindCurrent()->Name, "Character");
     listeners->SetDefaultAudioListener();
     EXPECT_EQ(SoundListener::FindCurrent(), object);
-}
-
-TEST_F(SceneComponentsTest, TheNewsButtonShowsEachSoundPictureUntilTheNewsIsWithdrawn) {
-    object->AddComponent<RectTransform>();
-    const auto news = object->AddComponent<NewsImageComponent>();
-    news->NewsIcon = object->AddComponent<UiRawImage>();
-    news->NewsIcon->SetEnabled(false);
-    Orvane::ManualNewsInteraction interaction;
-    news->Initialize(interaction);
-    const auto offer = [&](const char* file) {
-        interaction.SetButtonImage(dataFolder / file);
-        EXPECT_TRUE(RunUntil([&] { return interaction.GetButtonHandler() != nullptr; }));
-        news->UpdateImage();
-        return news->NewsIcon->GetTexture()->Width;
-    };
-    Image(3, 3).SavePng(dataFolder / "small.png");
-    Image(8, 8).SavePng(dataFolder / "large.png");
-    WriteFileAtomically(dataFolder / "broken.png", "no picture");
-
-    EXPECT_EQ(offer("small.png"), 3);
-    EXPECT_TRUE(news->NewsIcon->IsEnabled());
-    EXPECT_EQ(offer("broken.png"), 3);
-    EXPECT_EQ(offer("missing.png"), 3);
-
-    interaction.SetButtonImage("");
-    news->UpdateImage();
-    EXPECT_EQ(offer("large.png"), 3);
-    news->Initialize(interaction);
-    EXPECT_EQ(offer("large.png"), 8);
 }
 
 } // namespace

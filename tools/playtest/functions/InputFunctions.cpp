@@ -28,9 +28,7 @@ void Tap(Session& session, Vector2 point) {
 }
 
 Vector2 RequireVisibleCenter(const std::string& name) {
-    const Ref<SceneObject> target = FindTarget(name);
-    if (!target)
-        throw ArgumentException(fmt::format("there is no active \"{}\"", name));
+    const Ref<SceneObject> target = RequireTarget(name);
     if (const std::optional<Vector2> center = FindVisibleCenter(*target))
         return *center;
     throw ArgumentException(fmt::format("\"{}\" ({}) is not visible", name, target->GetPath()));

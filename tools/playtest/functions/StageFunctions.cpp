@@ -15,12 +15,6 @@ using namespace Engine;
 
 namespace {
 
-Ref<SceneObject> RequireTarget(const std::string& name) {
-    if (const Ref<SceneObject> target = FindTarget(name))
-        return target;
-    throw ArgumentException(fmt::format("there is no active \"{}\"", name));
-}
-
 /// Does nothing when the texts of the host's language are there already.
 void LoadTexts(Session& session) {
     const Task<> load =

@@ -136,9 +136,6 @@ struct GpuTexture::Growing {
     Sending Rest;
 };
 
-GpuTexture::GpuTexture() = default;
-GpuTexture::~GpuTexture() = default;
-
 unsigned GpuTexture::Bind(const Texture& texture) {
     GpuTexture& gpu = texture.gpu;
     const bool isHeld = gpu.held && gpu.held->Object;
@@ -160,7 +157,7 @@ void GpuTexture::DropIdle(double since) {
     std::erase_if(ProcessWide<Droppable>(), [&](const std::weak_ptr<Held>& candidate) {
         const std::shared_ptr<Held> held = candidate.lock();
         if (held && held->LastDrawTime < since)
-            held->Object = {};
+            *held = {};
         return !held || !held->Object;
     });
 }
@@ -189,7 +186,7 @@ void GpuTexture::Upload(const Texture& texture) {
         while (!sending.SendBand())
             continue;
     }
-    growing = nullptr;
+    held->Larger = nullptr;
     revision = texture.revision;
 }
 
@@ -199,24 +196,24 @@ void GpuTexture::Grow(const Texture& texture) {
         return;
 
     const WorkLog::Note note("larger texture", texture.Name);
-    if (growing && growing->Object) {
-        glBindTexture(GL_TEXTURE_2D, growing->Object.GetName());
+    if (held->Larger && held->Larger->Object) {
+        glBindTexture(GL_TEXTURE_2D, held->Larger->Object.GetName());
     } else {
         GlObject object(GlObject::Kind::Texture);
         glBindTexture(GL_TEXTURE_2D, object.GetName());
         SendSampling(texture);
-        growing =
+        held->Larger =
             std::make_unique<Growing>(std::move(object), Sending(texture, PictureBands::Split(texture.Encoded).Whole,
                                                                  {texture.Width, texture.Height}));
     }
     bool isComplete;
     do
-        isComplete = growing->Rest.SendBand();
+        isComplete = held->Larger->Rest.SendBand();
     while (!isComplete && !MayWaitForPixels);
     if (isComplete) {
-        held->Object = std::move(growing->Object);
+        held->Object = std::move(held->Larger->Object);
         held->IsHalfSize = false;
-        growing = nullptr;
+        held->Larger = nullptr;
     }
     glBindTexture(GL_TEXTURE_2D, held->Object.GetName());
 }

@@ -16,9 +16,6 @@ public:
     /// the larger one has been sent, a few rows in each frame. Otherwise it is replaced before it is drawn.
     static inline bool MayWaitForPixels = false;
 
-    GpuTexture();
-    ~GpuTexture();
-
     /// Binds the texture to the active unit, sends it over first if it has changed, and returns the driver's name.
     static unsigned Bind(const Texture& texture);
     /// For a texture that was just drawn into.
@@ -27,20 +24,21 @@ public:
     static void DropIdle(double since);
 
 private:
+    class Sending;
+    struct Growing;
     struct Held {
         GlObject Object;
+        /// The larger texture that is to take its place.
+        std::unique_ptr<Growing> Larger;
         double LastDrawTime = 0;
         bool IsHalfSize = false;
     };
-    class Sending;
-    struct Growing;
     using Droppable = std::vector<std::weak_ptr<Held>>;
 
     void Upload(const Texture& texture);
     void Grow(const Texture& texture);
 
     std::shared_ptr<Held> held;
-    std::unique_ptr<Growing> growing;
     unsigned revision = 0;
 };
 

@@ -6,10 +6,7 @@
 #include "engine/ui/text/UiText.h"
 #include "runner/world/RunnerStateWorldView.h"
 
-namespace Quenlo::Vantrel {
-
-using Runner::RunnerStateWorldView;
-using Runner::StatusEffectType;
+namespace Quenlo::Vantrel::Runner {
 
 namespace {
 
@@ -98,4 +95,4 @@ void HudDebugInfo::SetSpeedStep(int step) {
     RunnerStateWorldView::SetTimeScale(TimeSteps[speedStep]);
 }
 
-} // namespace Quenlo::Vantrel
+} // namespace Quenlo::Vantrel::Runner

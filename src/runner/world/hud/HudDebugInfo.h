@@ -9,7 +9,7 @@ class UiImage;
 class UiText;
 } // namespace Quenlo::Engine
 
-namespace Quenlo::Vantrel {
+namespace Quenlo::Vantrel::Runner {
 
 /// The developer's panel over a run: what is happening on the track, and buttons for time, crashes and re-centring.
 class HudDebugInfo final : public Engine::Component {
@@ -54,4 +54,4 @@ private:
     bool noCrashMode = false;
 };
 
-} // namespace Quenlo::Vantrel
+} // namespace Quenlo::Vantrel::Runner

@@ -6,7 +6,7 @@
 #include "toolkit/timeline/TimelineDirectorExtensions.h"
 #include "toolkit/widgets/text/UiTextNumberHelper.h"
 
-namespace Quenlo::Vantrel {
+namespace Quenlo::Vantrel::Runner {
 
 using Timeline::TimelineDirectorExtensions::PlayFromStart;
 
@@ -54,4 +54,4 @@ void NewHighScore::ShowHighScoreAchieved() {
     PlayFromStart(*timeline);
 }
 
-} // namespace Quenlo::Vantrel
+} // namespace Quenlo::Vantrel::Runner

@@ -7,7 +7,7 @@ class Director;
 class UiText;
 } // namespace Quenlo::Engine
 
-namespace Quenlo::Vantrel {
+namespace Quenlo::Vantrel::Runner {
 
 /// The run's score. Setting it allocates nothing.
 class HudScore final : public Engine::Component {
@@ -57,4 +57,4 @@ private:
     Ref<Engine::Director> timeline;
 };
 
-} // namespace Quenlo::Vantrel
+} // namespace Quenlo::Vantrel::Runner

@@ -2,7 +2,7 @@
 
 #include "engine/timeline/Director.h"
 
-namespace Quenlo::Vantrel {
+namespace Quenlo::Vantrel::Runner {
 
 void RunnerTutorialUiView::Describe(FieldTable<RunnerTutorialUiView>& table) {
     using View = RunnerTutorialUiView;
@@ -62,4 +62,4 @@ RunnerTutorialUiView::SwipeAnchors RunnerTutorialUiView::GetSwipeAnchors(SwipeDi
     }
 }
 
-} // namespace Quenlo::Vantrel
+} // namespace Quenlo::Vantrel::Runner

@@ -8,7 +8,7 @@ namespace Quenlo::Engine {
 class Director;
 }
 
-namespace Quenlo::Vantrel {
+namespace Quenlo::Vantrel::Runner {
 
 /// What the first run shows over its HUD: arrows that say which way to swipe, and "GO" when the lessons are over.
 class RunnerTutorialUiView final : public Engine::Component {
@@ -49,4 +49,4 @@ private:
     Ref<Engine::SceneObject> swipeAnchorTopRight;
 };
 
-} // namespace Quenlo::Vantrel
+} // namespace Quenlo::Vantrel::Runner

@@ -10,7 +10,6 @@
 #include "runner/characters/views/add_ons/CharacterAddOn.h"
 #include "runner/characters/views/parts/CharacterPoolComponent.h"
 #include "runner/characters/views/parts/CharacterRig.h"
-#include "runner/characters/views/screens/KestrinController.h"
 #include "runner/characters/views/screens/ScreenCharacterViews.h"
 #include "shell/asset_bundles/AssetLoader.h"
 #include "support/CookedAssets.h"
@@ -269,25 +268,6 @@ TEST_F(CharacterViewsTest, TheShowcaseHearsOfTheEndOfEitherCelebration) {
     view->OnUpdate(11);
     Frames();
     EXPECT_FALSE(IsIn(*view, "Idle"));
-}
-
-TEST_F(CharacterViewsTest, TheRobotFidgetsUntilItIsToldToIdle) {
-    // Any animator with the robot's triggers will do.
-    const auto standIn =
-        factory.GetCharacterView<CharacterMainWorldView>(CharacterViewType::MainScreen, "brolo", "brolo_default");
-    const Animator& animator = standIn->GetCharacterAnimator();
-    const auto hasActed = [&] { return animator.GetBool("Blink") || animator.GetBool("IdleBreak"); };
-    KestrinController robot(standIn->CharacterRig->Animator, nullptr);
-
-    robot.OnUpdate(2.9f);
-    EXPECT_FALSE(hasActed());
-    robot.OnUpdate(3.2f);
-    EXPECT_TRUE(hasActed());
-
-    standIn->CharacterRig->ResetAllTriggers();
-    robot.SetAnimationAction(KestrinController::KestrinAnimationActions::IdleOnly);
-    robot.OnUpdate(100);
-    EXPECT_FALSE(hasActed());
 }
 
 using ViewConfigTest = EngineTest;

@@ -1,4 +1,4 @@
-#include "runner/characters/views/screens/KestrinController.h"
+#include "screens/hub/KestrinController.h"
 
 #include "core/random/Random.h"
 #include "engine/animation/Animator.h"
@@ -6,7 +6,7 @@
 #include "engine/scene/SceneObject.h"
 #include "toolkit/widgets/input/TouchFeedbackComponent.h"
 
-namespace Quenlo::Vantrel::Runner {
+namespace Quenlo::Vantrel {
 
 namespace {
 
@@ -60,4 +60,4 @@ void KestrinController::PlayOnTouchBeganAnimation() const {
     kestrinTouchFeedback->PlayAnimation();
 }
 
-} // namespace Quenlo::Vantrel::Runner
+} // namespace Quenlo::Vantrel

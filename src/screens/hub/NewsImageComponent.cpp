@@ -1,4 +1,4 @@
-#include "toolkit/effects/NewsImageComponent.h"
+#include "screens/hub/NewsImageComponent.h"
 
 #include "engine/render/assets/Texture.h"
 #include "engine/ui/graphics/UiRawImage.h"

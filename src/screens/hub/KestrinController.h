@@ -7,10 +7,8 @@ class Animator;
 }
 
 namespace Quenlo::Vantrel {
-class TouchFeedbackComponent;
-}
 
-namespace Quenlo::Vantrel::Runner {
+class TouchFeedbackComponent;
 
 /// Keeps the hub's robot alive: every few seconds it blinks or fidgets, until the player leaves for a run.
 /// Its animator has the triggers "Blink", "IdleBreak", "Upgrade" and "Reset".
@@ -33,4 +31,4 @@ private:
     bool idleOnly = false;
 };
 
-} // namespace Quenlo::Vantrel::Runner
+} // namespace Quenlo::Vantrel
