@@ -244,7 +244,7 @@ TEST_F(RewardsTest, GoldBuysBoxesAtRisingPrices) {
 TEST_F(RewardsTest, APackIsQueuedWholeOrRefused) {
     const BackendRewardPack gems{"CURRENCY", "hard-currency", 20};
     EXPECT_FALSE(Buy(std::nullopt));
-    EXPECT_FALSE(Buy({{}}));
+    EXPECT_FALSE(Buy(std::vector<BackendRewardPack>{}));
     for (const BackendRewardPack& item : std::initializer_list<BackendRewardPack>{{"CURRENCY", "pearls", 1},
                                                                                   {"CURRENCY", "keys", 0},
                                                                                   {"STICKER_PACK", "sticker-pack-1", 1},
