@@ -14,7 +14,7 @@ local cases = {
     { era = "Prehistoric", block = "right_of_way_18", row = 10, what = "triceratops" },
     { era = "Prehistoric", block = "tortoise_crossing_20", row = 8, what = "tortoise" },
     { era = "Ancient", block = "first_ember_16", row = 18, what = "volcano_rock" },
-    { era = "Ancient", block = "great_ball_of_fire_22", row = 25, what = "big_volcano_rock" },
+    { era = "Ancient", block = "great_ball_of_fire_18", row = 25, what = "big_volcano_rock" },
     { era = "Ancient", block = "timber_16", row = 11, what = "rolling_column" },
     { era = "Ancient", block = "loose_dummy_18", row = 10, what = "cart_doll" },
     { era = "Ancient", block = "this_way_to_the_pottery_20", row = 17, what = "waymark" },

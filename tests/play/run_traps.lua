@@ -10,7 +10,7 @@ end
 players.launchAtHub()
 
 for _, case in ipairs {
-    { era = "Ancient", block = "heave_ho_16", row = 11, what = "pusher_raccoon" },
+    { era = "Ancient", block = "demolition_crew_20", row = 10, what = "pusher_raccoon" },
     { era = "Pirates", block = "powder_monkey_16", row = 10, what = "barrel_thrower" },
     { era = "Pirates", block = "something_below_16", row = 9, what = "tentacle" },
     { era = "Pirates", block = "high_tide_16", row = 10, what = "shark_fin" },

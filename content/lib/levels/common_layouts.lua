@@ -2,6 +2,7 @@
 -- Branches leave in row 10 and have all their lanes from row 13; a crossroad has one picture for each sub-path.
 local courses = require "lib.levels.courses"
 
+local Slow, Fast = { 12, 18 }, { 20, 24 }
 local Empty = ".............................."
 
 local function mirrored(layout, shape)
@@ -10,7 +11,7 @@ local function mirrored(layout, shape)
 end
 
 local sideCrossroad = {
-    shape = "CrossroadSideRight",
+    shape = "CrossroadSideRight", speeds = Slow,
     "....X.............X......j....",
     "............ooooo....ooooo....",
     "....X..........X.........j....",
@@ -18,6 +19,17 @@ local sideCrossroad = {
     "................X......j......",
     "...oooooooooooooooooo...$.....",
     "...................X......j...",
+}
+
+local fastSideCrossroad = {
+    shape = "CrossroadSideRight", speeds = Fast,
+    "....X...........X....oooooo...",
+    "................X.......X.....",
+    "....X.......ooooo...X...X.....",
+
+    "................X......X....X.",
+    "................X..oooooo.$...",
+    "............ooooo......X......",
 }
 
 local sideOutro = {
@@ -29,6 +41,7 @@ local sideOutro = {
 
 local Padlock = { template = "placeables/SpecialPathPadLock", at = { 0, 0, courses.gateAt - 1.5 } }
 local Branches = {
+    speeds = Slow,
     "................X.......X.....",
     "....j.......oooooooo..oooo....",
     "....................X.........",
@@ -37,10 +50,28 @@ local Branches = {
     "....j.......oooooooo..oooo....",
     "................X.......X.....",
 }
+local FastBranches = {
+    speeds = Fast,
+    "................X......X....X.",
+    "....X...........X..oooooo.....",
+    "............ooooo......X......",
+
+    "............ooooo......X......",
+    "....X...........X..oooooo.....",
+    "................X......X....X.",
+}
+
+local GateRoad = {
+    "......................X.......",
+    "...oooooooooooo...ooooooooooo.",
+    "..........................X...",
+}
+local PortalRoad = { Empty, "...ooooooooo..................", Empty }
 
 --- The road to a gate, if it is open, and the two that pass it by.
-local function threeWays(shape, gateRoad)
-    return with(table.move(Branches, 1, #Branches, #gateRoad + 1, { table.unpack(gateRoad) }), { shape = shape })
+local function threeWays(shape, gateRoad, branches)
+    local lines = table.move(branches, 1, #branches, #gateRoad + 1, { table.unpack(gateRoad) })
+    return with(lines, { shape = shape, speeds = branches.speeds })
 end
 
 return {
@@ -64,7 +95,10 @@ return {
             "..................X.....X.....",
         },
     },
-    SideCrossroad = { fork_right = sideCrossroad, fork_left = mirrored(sideCrossroad, "CrossroadSideLeft") },
+    SideCrossroad = {
+        fork_right = sideCrossroad, fork_left = mirrored(sideCrossroad, "CrossroadSideLeft"),
+        fast_fork_right = fastSideCrossroad, fast_fork_left = mirrored(fastSideCrossroad, "CrossroadSideLeft"),
+    },
     SideOutro = { merge_right = sideOutro, merge_left = mirrored(sideOutro, "SideOutroLeft") },
     SideTransition = {
         rejoined = {
@@ -74,14 +108,15 @@ return {
         },
     },
     SpecialCrossroad = {
-        gate_open = threeWays("CrossroadOpen", {
-            "......................X.......",
-            "...oooooooooooo...ooooooooooo.",
-            "..........................X...",
-        }),
-        gate_closed = with(threeWays("CrossroadClosed", {}), { place = { Padlock } }),
+        gate_open = threeWays("CrossroadOpen", GateRoad, Branches),
+        gate_closed = with(threeWays("CrossroadClosed", {}, Branches), { place = { Padlock } }),
+        fast_gate_open = threeWays("CrossroadOpen", GateRoad, FastBranches),
+        fast_gate_closed = with(threeWays("CrossroadClosed", {}, FastBranches), { place = { Padlock } }),
     },
-    Portal = { portal = threeWays("CrossroadOpen", { Empty, "...ooooooooo..................", Empty }) },
+    Portal = {
+        portal = threeWays("CrossroadOpen", PortalRoad, Branches),
+        fast_portal = threeWays("CrossroadOpen", PortalRoad, FastBranches),
+    },
     Jetpack = {
         sky_weave = {
             "......oooo..............oooo..",

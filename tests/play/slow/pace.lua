@@ -13,7 +13,9 @@ local Players = {
 local Speeds, SpecialSpeeds = { 12, 14, 16, 18, 20, 22, 24 }, { 14, 18, 24 }
 --- In seconds.
 local Aims = { obstacle = { 2.5, 2.2, 1.9, 1.6, 1.4, 1.2, 1.1 }, swipe = { 6, 4.5, 3, 2.4, 1.8, 1.4, 1.4 } }
-local LongestBareStretch, LatestDanger, Leeway = 5, 10, 1.25
+--- Only half of the speeds together see enough of the track to be held to the aims. The slow half has fewer moves.
+local Halves = { { first = 1, last = 4, leeway = 0.2 }, { first = 5, last = 7, leeway = 0.15 } }
+local LongestBareStretch, LatestDanger = 5, 10
 --- Of the one who measures the track, and never errs.
 local Reaction = 0.35
 --- A run before a special path starts that far from its gate.
@@ -56,6 +58,16 @@ local function countAtSpeeds(runs)
         end
     end
     return counts
+end
+
+--- How much there was of something, against what its aims make of the time.
+local function shareOfAim(counts, what, half)
+    local found, due = 0, 0
+    for index = half.first, half.last do
+        local at = counts[Speeds[index]]
+        found, due = found + at[what], due + at.seconds / Aims[what][index]
+    end
+    return found / due
 end
 
 --- For each type of block, the longest time without an obstacle that it had a part in, and where.
@@ -105,9 +117,13 @@ local function measureTrack(era, count)
     local counts = countAtSpeeds(runs)
     for index, speed in ipairs(Speeds) do
         local at = counts[speed]
-        local obstacle, swipe = at.seconds / at.obstacle, at.seconds / at.swipe
-        check(obstacle < Leeway * Aims.obstacle[index], "%5d  %.2f s (aim: %.1f)      %.1f s (aim: %.1f)  %21.1f",
-            speed, obstacle, Aims.obstacle[index], swipe, Aims.swipe[index], 60 * at.power_up / at.seconds)
+        line("%5d  %.2f s (aim: %.1f)      %.1f s (aim: %.1f)  %21.1f", speed, at.seconds / at.obstacle, Aims.obstacle[index],
+            at.seconds / at.swipe, Aims.swipe[index], 60 * at.power_up / at.seconds)
+    end
+    for _, half in ipairs(Halves) do
+        local obstacles, swipes = shareOfAim(counts, "obstacle", half), shareOfAim(counts, "swipe", half)
+        check(math.min(obstacles, swipes) > 1 - half.leeway, "speeds %d to %d: %.0f%% of the obstacles and %.0f%% of the moves that are aimed at",
+            Speeds[half.first], Speeds[half.last], 100 * obstacles, 100 * swipes)
     end
     for type, stretch in pairs(findBareStretches(runs)) do
         check(stretch.seconds <= LongestBareStretch, "at most %.1f s without an obstacle near a %s (%s)", stretch.seconds, type, stretch.where)

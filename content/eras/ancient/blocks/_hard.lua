@@ -2,22 +2,22 @@
 return {
     Basic = {
         labyrinth = {
-            speeds = { 18, 24 },
+            speeds = { 20, 24 },
             ".....=====..ooooooo...X.......",
             ".....X....ooo..====...........",
             "...oooooo......====...X..ooo..",
         },
         phalanx = {
-            speeds = { 18, 24 },
+            speeds = { 20, 24 },
             "....j.......X...............X.",
             "....j......oJo......j.....ooo.",
             "...oJo......X......oJo......X.",
         },
         chariot_lane = {
-            speeds = { 18, 24 },
+            speeds = { 20, 24 },
             "....X.X.X.X.X.......s.....X...",
-            "..ooooooSooooo......s.........",
-            "....X.X.X.X.X.....ooSoo...X.?.",
+            "..ooooooSooooo......s.....X...",
+            "....X.X.X.X.X.....ooSoooooo.?.",
         },
         pentathlon = {
             speeds = { 20, 24 },

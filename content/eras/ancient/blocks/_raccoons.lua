@@ -2,7 +2,7 @@
 local Hazards = "eras/ancient/hazards/"
 
 --- The column is down this many seconds before the runner gets there.
-local Falling, Notice = 0.9, 1.3
+local Falling, Notice = 1.2, 1.3
 
 --- It stands in the middle lane; `shatters` says which of its drums leave a gap.
 local function pusher(shatters)
@@ -30,26 +30,26 @@ local legend = {
 local layouts = {
     heave_ho = {
         speeds = { 14, 18 },
-        "....X.....,........X.....,....",
-        "....oooo..P........oooooopoo..",
-        "....X.....,....X.........,....",
+        "....X....oooo......X.....,....",
+        "....ooo...X........oooooopoo..",
+        "....X..........X.........,....",
     },
     demolition_crew = {
-        speeds = { 18, 24 },
+        speeds = { 20, 24 },
         "......ooooo.....X........,....",
-        ".........q......ooo......P....",
-        "....X...........X........,..?.",
+        ".........q.....oo...X....P....",
+        "....X...........X..oooo..,..?.",
     },
     grape_harvest = {
         speeds = { 12, 18 },
-        "....ooo..g..........oooo......",
-        "....X.............X...........",
-        "......oooooo...h.........G....",
+        "....ooo..g.......ooSoo........",
+        "....X..............X..........",
+        "......oooooo...h...s.....G....",
     },
     sour_grapes = {
         speeds = { 16, 24 },
-        "........g.......oooo....g.....",
-        "......ooooo......X....ooooo...",
+        "........g.......oSoo....g.....",
+        "...X..ooooo......X....ooooo...",
         "...........G.....X............",
     },
 }

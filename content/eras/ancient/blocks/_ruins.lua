@@ -21,7 +21,7 @@ end
 
 --- Ends in its own lane, after jumps that are each -1 for left or 1 for right.
 local function doll(jumps)
-    local LastJump, BetweenJumps = 1.35, 0.55
+    local LastJump, BetweenJumps = 1.6, 0.55
     local lanes = 0
     for _, side in ipairs(jumps) do lanes = lanes + side end
     return {
@@ -55,65 +55,65 @@ local legend = {
 local layouts = {
     first_ember = {
         speeds = { 12, 16 },
-        ".....j.........oooo......v....",
+        ".....j...................v....",
         "...ooo...........v.....oooo...",
-        "......X...ooJoo......X..b.....",
+        "......X...ooSooo.....X..b.....",
     },
     great_ball_of_fire = {
-        speeds = { 14, 22 },
+        speeds = { 14, 18 },
         "......oooo..............+.....",
         "................v.......V.....",
-        "......X....X..oooo....oooo....",
+        "......X....X..oooo....ooSoo...",
     },
     rockfall = {
         speeds = { 18, 24 },
-        "....oooo........v.....oooo....",
+        "....oooo........v......ooJoo..",
         ".......j......oooo.......+....",
         "................v........V....",
     },
     timber = {
-        speeds = { 14, 18 },
+        speeds = { 16, 18 },
         "....X.....c......X....W....j..",
         "...ooo...Gc...ooo...oooo......",
         "....X.....c...........X....b..",
     },
     falling_forum = {
         speeds = { 16, 18 },
-        "...X....c......X......C.......",
-        "...ooo.Gc....oooo....GC...?...",
-        "........c.............C.......",
+        "...X......c....X......C.......",
+        "...ooo...Gc...ooo....GC...?...",
+        "..........c...........C.......",
         place = traffic.savePoint(20, 24),
     },
     column_and_banner = {
-        speeds = { 14, 18 },
-        "..............X......C....X...",
-        "....ooSoo....ooo....GC........",
+        speeds = { 16, 18 },
+        "....ooooo.....X......C....X...",
+        "......s......ooo....GC........",
         "......X.......X......C....b...",
         place = traffic.savePoint(19, 23),
     },
     loose_dummy = {
-        speeds = { 12, 18 },
+        speeds = { 14, 18 },
         "...j...oooo...........r.......",
         ".........r......j...oooo......",
         "................X......X..b...",
     },
     sparring_partners = {
         speeds = { 16, 24 },
-        "........z.............oooo....",
+        "........z.......X.....ooooo...",
         "......oooo......l.......r.....",
-        "..............oooo............",
+        ".........X....ooo.......X.....",
     },
     gladiator_school = {
         speeds = { 18, 24 },
-        "......W.......oooo............",
+        "......W.......oooo......X.....",
         "....oooo........z.......l.....",
-        "......X....X..........oooo.?..",
+        "......X....X....X.....oooo.?..",
     },
     this_way_to_the_pottery = {
         speeds = { 12, 20 },
-        "......W....X....X.............",
-        "....oooo........W......j......",
-        "......X......ooo..............",
+        "......W....X....X......s......",
+        "....oooo........W....ooSoo....",
+        "......X......ooo.......s......",
         place = traffic.chain(Hazards .. "gold_amphora", 3, 1, 18),
     },
 }

@@ -15,8 +15,8 @@ return {
     Side = {
         rose_walk = {
             "...oooooooo......X............",
-            "......j....ooooooooooJoooo..$.",
-            "......j..........X...j........",
+            "......j....ooooooooooSoooo..$.",
+            "......j..........X...s........",
             place = { braziers(3, false), braziers(29, true), doves },
         },
         garden_wall = {

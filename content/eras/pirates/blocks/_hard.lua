@@ -2,13 +2,13 @@
 return {
     Basic = {
         broadside = {
-            speeds = { 18, 24 },
+            speeds = { 20, 24 },
             "...........X.....ooSo.....X...",
             "...oJo.....X.......X.....ooo..",
             "....j.....oooo............X...",
         },
         reef_passage = {
-            speeds = { 18, 24 },
+            speeds = { 20, 24 },
             "...oooo...X....X....X...oooo..",
             ".....X..oooo...X..oooo...X....",
             ".....X....X...ooo...X....X...?",
@@ -34,7 +34,7 @@ return {
         gun_deck = {
             speeds = { 18, 24 },
             "....=======.......ooooSooo....",
-            "..ooooooooo.......=======.....",
+            "..ooooooSoo.......=======.....",
             "....=======.......=======...$.",
         },
         maelstrom = {

@@ -12,9 +12,9 @@ return {
             "......X.......====..X...?.....",
         },
         pieces_of_eight = {
-            ".....X.......s........j.......",
-            "..oooooooooooSooooooooJooo..$.",
-            ".....X.......s........j.......",
+            ".....X.......s........X.......",
+            "..oooooooooooSooooooooooooo.$.",
+            ".....X.......s........X.......",
         },
         following_wind = {
             "..>oooooooooooo.......X.......",

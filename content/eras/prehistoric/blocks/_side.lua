@@ -3,13 +3,13 @@ return {
     Side = {
         glade_slalom = {
             "..oooooo....X.....ooooooo.....",
-            "......X..oooJooo.....X.....$..",
+            "......X..oooSooo.....X.....$..",
             "......X.....X........X........",
         },
         glade_hurdles = {
-            ".....j........j........X......",
-            "..oooJoooooooooooooooooSooo.$.",
-            ".....j........j........X......",
+            ".....s........j........X......",
+            "..oooSoooooooooooooooooSooo.$.",
+            ".....s........j........X......",
         },
         glade_trunks = {
             "...../#########.........X.....",

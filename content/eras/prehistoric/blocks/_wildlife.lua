@@ -47,7 +47,7 @@ local layouts = {
     under_the_herd = {
         speeds = { 16, 22 },
         "......L...oooo....f.....L.....",
-        "....oooo....L...ooJo....f.....",
+        "....oooo....L...oooo....f.....",
         "......L.....f.....L...oooo....",
     },
     egg_drop = {
@@ -70,9 +70,9 @@ local layouts = {
     },
     hungry_garden = {
         speeds = { 12, 18 },
-        "......p......oooo......p......",
-        "....oooo.......p...j.oooo.....",
-        "......p....X...p...j...p......",
+        "......p......ooooooSoo.p......",
+        "....oooo.......p.......ooo....",
+        "......p....X...p...s...p......",
         place = traffic.chain(Hazards .. "gold_gourd", 2, 1, 16),
     },
     snapdragons = {
@@ -83,14 +83,14 @@ local layouts = {
     },
     weeds_by_the_trunk = {
         speeds = { 14, 20 },
-        "........p....p.......ooJo.....",
+        "........p....p.......ooSoo....",
         "...../#######..........p......",
         "........p....p.........p......",
     },
     right_of_way = {
         speeds = { 12, 18 },
         "...j...oooo...........T.......",
-        ".........T......j...oooo......",
+        ".........T......Jooooooo......",
         ".........X........b...X...j...",
     },
     stampede = {
