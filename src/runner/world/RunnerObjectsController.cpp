@@ -150,6 +150,12 @@ void RunnerObjectsController::DestroyBlockWhenEmpty(Ref<Engine::SceneObject> blo
     destroyBlocks.push_back(std::move(blockRoot));
 }
 
+void RunnerObjectsController::RecenterEmptyingBlocks(const Vector3& offset) const {
+    for (const Ref<Engine::SceneObject>& root : destroyBlocks)
+        if (root)
+            root->SetPosition(root->GetPosition() - offset);
+}
+
 void RunnerObjectsController::OnUpdate(float deltaTime) {
     DestroyOneEmptyBlock();
     UpdateObjects(deltaTime);

@@ -50,6 +50,8 @@ public:
     void FinishRemovals();
     /// Destroys the root of a block once all that stood on it has gone back to the pool.
     void DestroyBlockWhenEmpty(Ref<Engine::SceneObject> blockRoot);
+    /// Moves what still stands on such roots, which belong to no block that could.
+    void RecenterEmptyingBlocks(const Vector3& offset) const;
 
     /// Objects that join during the pass are updated in it.
     void OnUpdate(float deltaTime);

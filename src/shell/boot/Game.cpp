@@ -13,7 +13,7 @@
 namespace Quenlo::Vantrel {
 
 Game::Game(const std::filesystem::path& dataFolder, const Host::HostSettings& defaults) {
-    Engine::GiveLargeBlocksBackWhenFreed();
+    Engine::TakeRoomForLaunch();
     Engine::Application::GetSettings().PersistentDataPath = dataFolder;
     host = Host::DesktopHost::Start(dataFolder, defaults);
     RegisterGameTypes();

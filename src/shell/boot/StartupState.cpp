@@ -4,6 +4,7 @@
 #include "core/object/ProcessWide.h"
 #include "engine/application/Application.h"
 #include "engine/audio/Audio.h"
+#include "engine/platform/Heap.h"
 #include "engine/render/assets/Shader.h"
 #include "model/config/catalogs/ScreenStatesCatalog.h"
 #include "model/config/settings/StateConfigs.h"
@@ -127,6 +128,7 @@ void StartupStateController::OnCreate() {
 void StartupStateController::OnDestroy() {
     StateController::OnDestroy();
     shaderCompiler.Dispose();
+    GiveLargeBlocksBackWhenFreed();
 }
 
 Task<> StartupStateController::InitializeAppContext() {

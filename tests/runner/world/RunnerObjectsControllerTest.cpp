@@ -146,7 +146,11 @@ TEST_F(RunnerObjectsControllerTest, OneEmptyBlockRootIsDestroyedEachFrame) {
         Frames();
         EXPECT_EQ(std::ranges::count_if(roots, [](const auto& root) { return bool(root); }), expected);
     }
-    EXPECT_TRUE(roots[0]);
+    ASSERT_TRUE(roots[0]);
+
+    roots[0]->SetPosition({0, 0, 100});
+    registry.RecenterEmptyingBlocks({0, 0, 1500});
+    EXPECT_EQ(roots[0]->GetPosition().z, -1400) << "what outstays its block is not left on the road ahead";
 }
 
 TEST_F(RunnerObjectsControllerTest, TheCleanUpSparesWhatIsFarOrProtected) {

@@ -11,12 +11,18 @@ local function at(z, template, data) return { template = template, at = { 0, 0, 
 local function event(z, name) return at(z, "placeables/EventTrigger", EventTriggerData { runnerEvent = name }) end
 local function camera(z, shot) return at(z, "placeables/CameraTrigger", CameraTriggerData { cameraType = shot }) end
 
+--- With the motorbike waiting behind it.
+local function leadToBike(gate)
+    return with(gate, {
+        Empty, "...oooooooooooo...............", Empty,
+        place = { at(intro.zoom, "eras/prehistoric/chase/chase_intro"), camera(intro.finish + 7, "Behind25") },
+    })
+end
+
 return {
     SpecialCrossroad = with(common.SpecialCrossroad, {
-        gate_open = with(common.SpecialCrossroad.gate_open, {
-            Empty, "...oooooooooooo...............", Empty,
-            place = { at(intro.zoom, "eras/prehistoric/chase/chase_intro"), camera(intro.finish + 7, "Behind25") },
-        }),
+        gate_open = leadToBike(common.SpecialCrossroad.gate_open),
+        fast_gate_open = leadToBike(common.SpecialCrossroad.fast_gate_open),
     }),
 
     Special = chase {

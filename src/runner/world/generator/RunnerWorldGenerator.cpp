@@ -153,6 +153,7 @@ void RunnerWorldGenerator::OnViewReleased(const Ref<Placeable>& view) const {
 
 void RunnerWorldGenerator::RecenterWorld(const Vector3& offset) {
     CurrentEraGenerator->GetRootBlock()->Recenter(offset);
+    RunnerObjectsController->RecenterEmptyingBlocks(offset);
 }
 
 std::shared_ptr<WorldAssetsLoader> RunnerWorldGenerator::PreloadNextEraAssets(std::shared_ptr<EraCatalogEntry> era) {
