@@ -95,7 +95,6 @@ CharacterRunnerStateRevive::CharacterRunnerStateRevive(CharacterRunnerController
     : CharacterRunnerState(controller, Revive,
                            {.UseSwitchLaneAnims = true,
                             .CanJumpAndSlide = true,
-                            .CanDie = false,
                             .ExitTime = controller.GetCharacterProperties().CharacterReviveDuration}) {}
 
 void CharacterRunnerStateRevive::Enter() {
