@@ -10,7 +10,7 @@ local Hub = "MainState"
 local LongestWayHome, Beat = 180, 0.35
 --- A dialog of the host's covers all others.
 local WaysOut = {
-    "hostAccept", "closeButton", "exitButton", "quitButton", "keepPlayingButton", "ok", "tryOutfit", "lootboxButton", "spinButton",
+    "hostAccept", "closeButton", "exitButton", "quitButton", "keepPlayingButton", "ok", "tryOutfit", "lootboxButton", "spinButton", "giveUp",
 }
 
 local function settle()
