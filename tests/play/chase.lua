@@ -25,10 +25,12 @@ for _, speed in ipairs { 14, 18, 24 } do
 end
 
 -- A jump that clears the point at which the camera moves in still chooses the path, which the end of the crossroad
--- must not take away again.
+-- must not take away again. Nor does it change the view of the ride.
 special_paths.start { era = Era, speed = 24 }
-special_paths.reach { "SpecialCrossroad", 51 }
+special_paths.reach { "SpecialCrossroad", 53 }
 swipe "up"
+special_paths.reach { "Special" }
+expect.equal(run().camera, "Behind25")
 special_paths.reach { "SpecialOutro", 44 }
 expect.equal(special_paths.count_hits_until(function(now) return now.z > 100 end), 1)
 special_paths.finish()

@@ -1,5 +1,6 @@
 #include "runner/placeables/special_paths/prehistoric/PrehistoricIntro.h"
 
+#include "runner/characters/controller/CharacterRunnerModel.h"
 #include "runner/characters/views/VehicleViews.h"
 #include "runner/characters/views/parts/CharacterParts.h"
 #include "runner/characters/views/parts/CharacterRig.h"
@@ -106,7 +107,9 @@ void SpecialPathPrehistoricIntroController::OnGorvoIntroEnd() {
 
 void SpecialPathPrehistoricIntroController::OnCameraTimelineEnd(Engine::Director&) {
     view->SetCameraLive(false);
-    CameraController->ChangeCamera(RunnerCameraType::Behind45);
+    // A jump over the point where the camera moves in delays this until after the ride has chosen its own view.
+    if (RunnerModel->CameraType == RunnerCameraType::Behind)
+        CameraController->ChangeCamera(RunnerCameraType::Behind45);
 }
 
 } // namespace Quenlo::Vantrel::Runner
