@@ -32,11 +32,11 @@ local function arrive(id)
     if Sources[id] then unclaimed[Sources[id]] = true end
 end
 
-local function watchRun(isOnStack)
-    local now = isOnStack and run()
+local function watchRun(isOpen)
+    local now = isOpen and run()
     if now then
         runGold = now.gold
-    elseif not isOnStack then
+    elseif not isOpen then
         assert(creditedGold == runGold, ("a run collected %d gold, but %d was credited"):format(runGold, creditedGold))
         runGold, creditedGold = 0, 0
     end
@@ -49,12 +49,14 @@ function earnings.watch(events)
         isOnStack[id] = true
         if not wasOnStack[id] then arrive(id) end
     end
+    -- The credit may come in the very frame in which the run leaves the stack, and is booked after this.
+    local isRunOpen = isOnStack.RunnerState or wasOnStack.RunnerState
     wasOnStack = isOnStack
     if isContinuePaid and not isOnStack.SaveMeState then
         assert(run() and run().state ~= "Dead", "a continue was paid for, but the run does not go on")
         isContinuePaid = false
     end
-    watchRun(isOnStack.RunnerState)
+    watchRun(isRunOpen)
     for _, event in ipairs(events) do
         if event.gid == "video-offers" and (event.eid == "complete" or event.eid == "fail") then
             isVideoUnanswered = false
