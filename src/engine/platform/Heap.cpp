@@ -40,7 +40,9 @@ void TakeRoomForLaunch() {
 
 void GiveLargeBlocksBackWhenFreed() {
     constexpr int UsualMostLargeBlocks = 65536;
-    constexpr int LargeBlock = 1024 * 1024;
+    // More than the graphics driver's buffers of a megabyte: it takes a new one every second or so, and clearing fresh
+    // pages for it doubles what that frame costs.
+    constexpr int LargeBlock = 5 * 256 * 1024;
     // More than a software rasteriser needs for one frame, or the heap's end would be given back and taken again in
     // each of them, which triples what the hub costs.
     constexpr int SpareAtHeapEnd = 32 * 1024 * 1024;

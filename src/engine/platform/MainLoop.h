@@ -12,9 +12,9 @@ class FramePacer {
 public:
     using Clock = std::chrono::steady_clock;
 
-    /// When to show the frame that began with the last wait: halfway to the next, so that frames which take more or
-    /// less time are still seen at even intervals.
-    Clock::time_point GetShowTime() const { return due + interval / 2; }
+    /// When to show the frame that began with the last wait: late enough that frames which take more or less time are
+    /// still seen at even intervals, and early enough to leave time for showing it.
+    Clock::time_point GetShowTime() const { return due + interval * 3 / 4; }
 
     /// Sleeps until the next frame is due. A rate of 0 or less means no limit.
     void Wait(int frameRate);
