@@ -8,17 +8,17 @@ end
 
 --- Crashes into the layout's first obstacle to learn when it comes, then runs again until `lead` seconds before that.
 local function approach(block, lead)
-    runs.start { block = block .. "_12" }
+    runs.start { block = block }
     local started = elapsed()
     runs.wait_for_crash()
     local untilCrash = elapsed() - started
-    runs.start { block = block .. "_12" }
+    runs.start { block = block }
     seconds(untilCrash - lead)
 end
 
 launch()
 
-approach("first_hop", 0.35)
+approach("first_hop_14", 0.35)
 swipe "up"
 expect.equal(run().state, "Jump")
 seconds(0.3)
@@ -27,7 +27,7 @@ waitFor("Run", 0.5)
 seconds(0.1)
 expect.heard("Step", "Jump", "Land")
 
-approach("first_duck", 0.35)
+approach("first_duck_12", 0.35)
 swipe "down"
 expect.equal(run().state, "Slide")
 seconds(0.3)

@@ -102,8 +102,8 @@ return {
     SideOutro = { merge_right = sideOutro, merge_left = mirrored(sideOutro, "SideOutroLeft") },
     SideTransition = {
         rejoined = {
-            "....j...X.........ooooooJ.....",
-            "..ooooooooo...X...............",
+            "....j...X........oooooooJ.....",
+            "..ooooooo.....X...............",
             "....j...X..........X....j.....",
         },
     },

@@ -79,9 +79,9 @@ local layouts = {
     },
     falling_forum = {
         speeds = { 16, 18 },
-        "...X......c....X......C.......",
-        "...ooo...Gc...ooo....GC...?...",
-        "..........c...........C.......",
+        "...X......X....X......C.......",
+        "...ooo....X...ooo....GC...?...",
+        "........oooo..........C.......",
         place = traffic.savePoint(20, 24),
     },
     column_and_banner = {
@@ -99,15 +99,15 @@ local layouts = {
     },
     sparring_partners = {
         speeds = { 16, 24 },
-        "........z.......X.....ooooo...",
+        "........z.......X.....ooSoo...",
         "......oooo......l.......r.....",
-        ".........X....ooo.......X.....",
+        ".........X....ooo.............",
     },
     gladiator_school = {
         speeds = { 18, 24 },
         "......W.......oooo......X.....",
         "....oooo........z.......l.....",
-        "......X....X....X.....oooo.?..",
+        "......X....X....X.....ooSoo?..",
     },
     this_way_to_the_pottery = {
         speeds = { 12, 20 },

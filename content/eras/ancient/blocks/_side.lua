@@ -14,16 +14,16 @@ local doves = { template = "eras/ancient/roadside/doves", at = { 0, 0, picture.m
 return {
     Side = {
         rose_walk = {
-            "...oooooooo......X............",
+            "...oooooooo......X...s........",
             "......j....ooooooooooSoooo..$.",
             "......j..........X...s........",
             place = { braziers(3, false), braziers(29, true), doves },
         },
         garden_wall = {
             ".........X.......X............",
-            "......./============...X$.....",
-            "..ooo/##############oooJoo....",
-            place = { braziers(4, false), braziers(25, true) },
+            "......./==========.....X......",
+            "..ooo/###########...oooSoo..$.",
+            place = { braziers(4, false), braziers(29, true) },
         },
         lemon_lane = {
             "......X.........X.....ooooo...",

@@ -109,7 +109,7 @@ local layouts = {
     release_the_kraken = {
         speeds = { 18, 24 },
         "........K.......oooo.....K....",
-        "........K........K.....ooooo..",
+        "........K........K.....ooSoo..",
         ".....ooooo.......K.......K....",
     },
     high_tide = {

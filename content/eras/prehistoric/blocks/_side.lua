@@ -8,7 +8,7 @@ return {
         },
         glade_hurdles = {
             ".....s........j........X......",
-            "..oooSoooooooooooooooooSooo.$.",
+            "..oooSoooooooooooooooooooo..$.",
             ".....s........j........X......",
         },
         glade_trunks = {

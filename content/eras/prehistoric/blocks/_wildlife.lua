@@ -70,10 +70,10 @@ local layouts = {
     },
     hungry_garden = {
         speeds = { 12, 18 },
-        "......p......ooooooSoo.p......",
-        "....oooo.......p.......ooo....",
-        "......p....X...p...s...p......",
-        place = traffic.chain(Hazards .. "gold_gourd", 2, 1, 16),
+        "......p....ooooooSoo....p.....",
+        "....oooo.......p........ooo...",
+        "......p....X...p........p.....",
+        place = traffic.chain(Hazards .. "gold_gourd", 2, 1, 21),
     },
     snapdragons = {
         speeds = { 18, 24 },
@@ -96,7 +96,7 @@ local layouts = {
     stampede = {
         speeds = { 18, 24 },
         "......T.......ooo......T......",
-        "......T........T.....oooo.....",
+        "......T........T.....ooSo.....",
         "....oooo...X...T.......T......",
     },
     tortoise_crossing = {
