@@ -25,10 +25,16 @@ for _, speed in ipairs { 14, 18, 24 } do
 end
 
 -- A jump that clears the point at which the camera moves in still chooses the path, which the end of the crossroad
--- must not take away again. Nor does it change the view of the ride.
+-- must not take away again. Nor does it change the view of the ride, or make that of the mounting leap.
 special_paths.start { era = Era, speed = 24 }
 special_paths.reach { "SpecialCrossroad", 53 }
 swipe "up"
+special_paths.reach { "SpecialCrossroad", 70 }
+record()
+frames(12)
+local flash = changes().flash
+stop_recording()
+assert(flash.amount < 0.03, json.encode(flash))
 special_paths.reach { "Special" }
 expect.equal(run().camera, "Behind25")
 special_paths.reach { "SpecialOutro", 44 }

@@ -1,11 +1,13 @@
--- Portals lead from every era into both others, and one that is passed by changes nothing.
+-- Portals lead from every era into both others, and one that is passed by changes nothing. No swipe that is made in the
+-- white between the eras ends in something that could not be seen.
 local expect = require "lib.expect"
 local machine = require "lib.time_machine"
 local runs = require "lib.runs"
 
 local Patience = 900
 
-local function waitForPortalPiece()
+local function runToPortal(takesIt)
+    autopilot { portals = takesIt, power_ups = false }
     wait_until(function() return run().block_type == "Portal" end, Patience, "a portal")
 end
 
@@ -13,15 +15,13 @@ machine.launch { uEL = { 1, 2, 3 } }
 no_crash(true)
 runs.start { era = "EraPrehistoric", speed = 14 }
 
-autopilot { portals = false, power_ups = false }
-waitForPortalPiece()
+runToPortal(false)
 wait_until(function() return run().block_type ~= "Portal" end, 20, "the end of the crossroad")
 expect.equal(run().era, "EraPrehistoric")
 
-autopilot { portals = true, power_ups = false }
 local journeys, count = {}, 0
 while count < 6 do
-    waitForPortalPiece()
+    runToPortal(true)
     local before
     local after = wait_until(function()
         local now = run()
@@ -30,8 +30,14 @@ while count < 6 do
     end, 20, "the switch")
     assert(after.era ~= before.era, "the run has stayed in " .. before.era)
     expect.equal(after.block_type, "RaceStart")
+    autopilot(false)
+    no_crash(false)
+    swipe(count % 2 == 0 and "right" or "left")
     seconds(0.2)
     assert(run().gold == before.gold and run().score - before.score < 10, "the jump through time has paid")
+    seconds(0.5)
+    assert(run().state ~= "Dead", "the white has hidden an obstacle of " .. run().block)
+    no_crash(true)
 
     local journey = before.era .. " to " .. after.era
     count = count + (journeys[journey] and 0 or 1)
@@ -39,7 +45,7 @@ while count < 6 do
 end
 
 -- A flight that begins just before the portal ends behind it, on the ground.
-waitForPortalPiece()
+runToPortal(true)
 wait_until(function() return run().z > 40 end)
 local era = run().era
 take_off()

@@ -13,17 +13,26 @@ for wait = 0, 3 do
     frames(wait)
 end
 
--- Whoever leaves while a run cannot be paused yet finds it paused, unless they were back before it could be.
-for _, wait in ipairs { 1, 20 } do
+-- Whoever leaves while a run cannot be paused yet finds it paused, unless they were back before it could be. A window
+-- that is in sight again without the keyboard is not enough.
+local function startIntro()
     start_run()
-    frames(wait)
-    app "focus_lost"
+    wait_until(function() return not run() end)
+    wait_until(function() return run() and run().state == "Intro" end)
+end
+
+start_run()
+frames(1)
+app "focus_lost"
+wait_screen("PauseState", 10)
+app "focus_gained"
+for _, events in ipairs { { "focus_lost" }, { "focus_lost", "pause", "resume" } } do
+    startIntro()
+    for _, event in ipairs(events) do app(event) end
     wait_screen("PauseState", 10)
     app "focus_gained"
 end
-runs.start()
-start_run()
-frames(20)
+startIntro()
 app "focus_lost"
 app "focus_gained"
 runs.wait_for_running()

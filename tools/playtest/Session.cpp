@@ -14,6 +14,7 @@
 #include <fmt/format.h>
 
 #include <cstdlib>
+#include <thread>
 
 namespace Quenlo::Playtest {
 
@@ -111,15 +112,16 @@ void Session::RunFrames(int64_t count) {
         if (window)
             window->PollEvents();
         game.GetRuntime().Step(1.f / static_cast<float>(options.FramesPerSecond));
+        FramePacer::Clock::time_point handedOver;
         if (window)
-            window->Present(pacer.GetShowTime());
+            handedOver = window->Present(pacer.GetShowTime());
         frames.EndFrame();
         isFrameDrawn = Rendering::IsEnabled();
         if (film)
             film->AddFrame();
         OnFrameEnded.Raise();
         if (window)
-            pacer.Wait(options.FramesPerSecond);
+            std::this_thread::sleep_until(pacer.Plan(handedOver, options.FramesPerSecond));
         // Even after a signal, the next launch must not start earlier than the saved game.
         if (std::exchange(hasSavedThisFrame, false))
             world.Remember();

@@ -77,22 +77,35 @@ end
 return {
     RaceStart = {
         race_start = {
-            bend = { 0, -0.6 },
+            speeds = { 12, 12 }, bend = { 0, -0.6 },
             "............X.....oooo........",
             ".......oooooo..........oooo...",
             "..................X......j....",
         },
         head_start = {
-            bend = { 0, -0.6 },
+            speeds = { 12, 12 }, bend = { 0, -0.6 },
             "..................j......X....",
             ".......oooooo.........oooo....",
             "............X....oooo......?..",
         },
         warm_up = {
-            bend = { 0, -0.6 },
+            speeds = { 12, 12 }, bend = { 0, -0.6 },
             "............j...oooooo........",
             "........oooo...........ooooo..",
             "..................X.....X.....",
+        },
+        -- Every run starts at speed 12. At the others only portals lead here, 55 to 75 along and into a white-out.
+        out_of_the_blue = {
+            speeds = { 14, 24 }, bend = { 0, -0.6 },
+            "........................X.....",
+            "...........................ooo",
+            "............................j.",
+        },
+        soft_landing = {
+            speeds = { 14, 24 }, bend = { 0, -0.6 },
+            "............................X.",
+            "...........................ooo",
+            "........................j.....",
         },
     },
     SideCrossroad = {

@@ -14,11 +14,11 @@ constexpr int MinimizedFrameRate = 10;
 
 } // namespace
 
-void FramePacer::Wait(int frameRate) {
+FramePacer::Clock::time_point FramePacer::Plan(Clock::time_point handedOver, int frameRate) {
     interval = frameRate > 0 ? Clock::duration(std::chrono::seconds(1)) / frameRate : Clock::duration();
     // A late frame is not made up for: hurrying the next ones would show as a second stutter.
-    due = std::max(due + interval, Clock::now());
-    std::this_thread::sleep_until(due);
+    due = std::max(due + interval, handedOver);
+    return due;
 }
 
 void RunMainLoop(Runtime& runtime, Window& window) {
@@ -32,10 +32,11 @@ void RunMainLoop(Runtime& runtime, Window& window) {
 
         const FramePacer::Clock::time_point start = FramePacer::Clock::now();
         runtime.Step(std::chrono::duration<float>(start - std::exchange(lastStart, start)).count());
-        if (isSeen)
-            window.Present(pacer.GetShowTime());
+        const FramePacer::Clock::time_point handedOver =
+            isSeen ? window.Present(pacer.GetShowTime()) : FramePacer::Clock::now();
 
-        pacer.Wait(isSeen ? Application::GetSettings().TargetFrameRate : MinimizedFrameRate);
+        const int frameRate = isSeen ? Application::GetSettings().TargetFrameRate : MinimizedFrameRate;
+        std::this_thread::sleep_until(pacer.Plan(handedOver, frameRate));
     }
 }
 

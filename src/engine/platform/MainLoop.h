@@ -16,8 +16,9 @@ public:
     /// still seen at even intervals, and early enough to leave time for showing it.
     Clock::time_point GetShowTime() const { return due + interval * 3 / 4; }
 
-    /// Sleeps until the next frame is due. A rate of 0 or less means no limit.
-    void Wait(int frameRate);
+    /// When the next frame is due, the last one having been handed to the display at that time. What the display then
+    /// made us wait is no lateness: at 75 Hz it would add up to 50 frames a second. A rate of 0 or less means no limit.
+    Clock::time_point Plan(Clock::time_point handedOver, int frameRate);
 
 private:
     Clock::time_point due = Clock::now();

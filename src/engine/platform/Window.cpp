@@ -88,10 +88,12 @@ void Window::PollEvents() {
     FollowSleepSetting();
 }
 
-void Window::Present(std::chrono::steady_clock::time_point showTime) {
+std::chrono::steady_clock::time_point Window::Present(std::chrono::steady_clock::time_point showTime) {
     Rendering::CopyToWindow({letterbox.Origin, letterbox.Size});
     std::this_thread::sleep_until(showTime);
+    const std::chrono::steady_clock::time_point handedOver = std::chrono::steady_clock::now();
     SDL_GL_SwapWindow(context.GetWindow());
+    return handedOver;
 }
 
 bool Window::IsMinimized() const {

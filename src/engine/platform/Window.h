@@ -25,8 +25,9 @@ public:
 
     /// Passes on all that the desktop has to say. Minimising pauses the application.
     void PollEvents();
-    /// Shows the finished picture, but not before that time.
-    void Present(std::chrono::steady_clock::time_point showTime = {});
+    /// Shows the finished picture, but not before that time. Returns when it was handed to the display, which may have
+    /// made us wait after that.
+    std::chrono::steady_clock::time_point Present(std::chrono::steady_clock::time_point showTime = {});
 
     bool IsMinimized() const;
 

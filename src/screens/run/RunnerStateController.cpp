@@ -279,6 +279,12 @@ void RunnerStateController::OnPlayerLeft() {
     PushPauseState();
 }
 
+void RunnerStateController::OnPlayerReturned() {
+    // A window may be back in sight while another has the keyboard.
+    if (Engine::Application::HasFocus())
+        isPauseOwed = false;
+}
+
 void RunnerStateController::PushPauseState() {
     // A push is refused during a transition, and time would then stand still with no screen to start it again.
     if (!IsSettledOnTop() || WorldView->IsGamePaused() || characterRunnerModel->State == CharacterRunnerStateId::Intro)

@@ -68,7 +68,7 @@ private:
     void OnCharacterSaveMe();
 
     void OnPlayerLeft();
-    void OnPlayerReturned() { isPauseOwed = false; }
+    void OnPlayerReturned();
     void Pause();
     void PushPauseState();
     void OnGameQuit();

@@ -115,5 +115,23 @@ TEST(MainLoopTest, KeepsToTheTargetFrameRateUntilTheWindowIsClosed) {
     EXPECT_GE(std::chrono::steady_clock::now() - start, std::chrono::milliseconds(200));
 }
 
+TEST(FramePacerTest, KeepsToTheFrameRateWhateverTheDisplaysRateIs) {
+    using Clock = FramePacer::Clock;
+    constexpr int Seconds = 10, FrameRate = 60;
+    constexpr std::chrono::milliseconds Work(5);
+    for (const int displayRate : {60, 75, 90, 144, 165}) {
+        const Clock::duration refresh = Clock::duration(std::chrono::seconds(1)) / displayRate;
+        FramePacer pacer;
+        const Clock::time_point start = Clock::now();
+        int frames = 0;
+        for (Clock::time_point now = start; now < start + std::chrono::seconds(Seconds); ++frames) {
+            const Clock::time_point handedOver = std::max(now + Work, pacer.GetShowTime());
+            const Clock::time_point shown = start + ((handedOver - start) / refresh + 1) * refresh;
+            now = std::max(shown, pacer.Plan(handedOver, FrameRate));
+        }
+        EXPECT_NEAR(frames, Seconds * FrameRate, Seconds) << displayRate << " Hz";
+    }
+}
+
 } // namespace
 } // namespace Quenlo::Engine

@@ -14,6 +14,8 @@ local function anchor(name, z) return object(name) { position = { 0, 0, z - at.z
 --- Seconds: the loop before the bookmark, and the moments after it.
 local Wait, Seated, GorvoOff, Launch, Away = 0.8, 0.5, 1.15, 1.25, 2.2
 local RunUp, Ride = at.bike - at.mount, at.finish - at.bike
+--- The boarding starts when the runner has come that near to the mark.
+local HeadStart = 0.9
 local Still = { { 0, 0 } }
 
 local Parked = { turn = { 0, -24, 9 } }
@@ -31,7 +33,7 @@ end
 local mounting = riding.move {
     duration = Away, flames = { { 0, false }, { 0.8, true }, { 0.95, false }, { 1.1, true } },
     wheels = { { 0, 0 }, { Launch - 0.2, 0 }, { Away, 1440, "InQuad" } },
-    { 0, Parked, poses.crouch, root = { move = { 0, 0, -RunUp } } },
+    { 0, Parked, poses.crouch, root = { move = { 0, 0, -RunUp - HeadStart } } },
     { 0.12, Parked, poses.tuck(100), root = { move = { 0, 1, -0.66 * RunUp } }, ease = "Linear" },
     { 0.28, Parked, poses.tuck(260), root = { move = { 0, 1.5, -0.28 * RunUp } } },
     { 0.42, Parked, pose(poses.falling(0), { Pivot = { 360, 0, 0 } }), root = { move = { 0, 0.9, -0.2 } } },

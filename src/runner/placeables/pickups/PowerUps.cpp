@@ -8,6 +8,8 @@
 #include "runner/world/generator/RunnerWorldGenerator.h"
 #include "runner/world/generator/WorldBlock.h"
 
+#include <fmt/format.h>
+
 namespace Quenlo::Vantrel::Runner {
 namespace {
 
@@ -90,8 +92,7 @@ void PowerUpGeneratorController::ClearTakeOfObstacles(const Runner::WorldBlock& 
 }
 
 void PowerUpGeneratorController::OnEnter() {
-    const AssetId pickup = AssetId::FromName("Powerup_" + std::string(EnumName(DrawPowerUp())));
-    WorldGenerator->PlaceablesPool->Spawn(pickup, CommandPriority::Normal,
+    WorldGenerator->PlaceablesPool->Spawn(fmt::format("Powerup_{}", EnumName(DrawPowerUp())), CommandPriority::Normal,
                                           {this, &PowerUpGeneratorController::OnPowerUpSpawned});
 }
 

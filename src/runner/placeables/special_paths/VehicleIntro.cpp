@@ -6,6 +6,7 @@
 #include "runner/characters/controller/CharacterRunnerModel.h"
 #include "runner/characters/views/CharacterFactory.h"
 #include "runner/characters/views/VehicleRunnerWorldView.h"
+#include "runner/characters/views/parts/CharacterRig.h"
 #include "runner/game_path/WorldPathUtils.h"
 #include "runner/placeables/special_paths/SpecialPathController.h"
 #include "toolkit/timeline/TimelineBookmarkComponent.h"
@@ -19,7 +20,7 @@ namespace Directors = Timeline::TimelineDirectorExtensions;
 namespace {
 
 constexpr const char* IntroStartBookmark = "Intro";
-constexpr std::string_view VehicleRootJoint = "c_root_00_uJnt";
+constexpr const char* RiderRootJoint = "Root";
 /// Squared.
 constexpr float BoardingDistance = 1;
 
@@ -79,7 +80,7 @@ void VehicleIntroController::Park(Staging newStaging) {
         staging.VehicleId, CharacterController->CharacterId, CharacterController->CharacterSkinId);
     vehicle->GetOwner().SetParent(staging.VehicleAnchor);
     vehicle->CharacterAssetsContainer->SetActive(false);
-    vehicleRoot = vehicle->VehicleAssetsContainer->FindDescendant(VehicleRootJoint);
+    riderRoot = vehicle->CharacterRig->CharacterArmatureComponent->GetJoint(RiderRootJoint);
     CutSceneTracks::BindCharacter(GetIntro().GetIntroTimeline(), vehicle);
 }
 
@@ -94,7 +95,7 @@ void VehicleIntroController::OnUpdate(float) {
     if (!introPlayed)
         WatchApproach();
     else if (vehicle)
-        FollowVehicle();
+        FollowRider();
 }
 
 void VehicleIntroController::OnExit() {
@@ -107,7 +108,8 @@ void VehicleIntroController::OnExit() {
 }
 
 float VehicleIntroController::GetPlayerDistanceFrom(const SceneObject& anchor) const {
-    const Vector3 offset = anchor.GetPosition() - RunnerModel->Position;
+    // Along the road: whoever jumps passes an anchor too.
+    const Vector3 offset = (anchor.GetPosition() - RunnerModel->Position) * Vector3(1, 0, 1);
     return glm::dot(offset, offset);
 }
 
@@ -143,8 +145,8 @@ void VehicleIntroController::StartBoarding() {
     GetIntro().PlayBoarding();
 }
 
-void VehicleIntroController::FollowVehicle() const {
-    const Vector3 position = vehicleRoot->GetPosition();
+void VehicleIntroController::FollowRider() const {
+    const Vector3 position = riderRoot->GetPosition();
     RunnerModel->Position = {position.x, 0, position.z};
     CharacterController->OnUpdate(0);
 }

@@ -62,7 +62,7 @@ private:
 };
 
 /// The base of the controllers of a `PlaceableVehicleIntro`. It parks the vehicle, steers the character to it at the
-/// end of the approach, starts the boarding, and keeps the character with the vehicle's root joint while that plays. A
+/// end of the approach, starts the boarding, and keeps the character with the rider's root joint while that plays. A
 /// vehicle that the character has not taken over is released at the exit.
 class VehicleIntroController : public PlaceableControllerBase {
 public:
@@ -106,11 +106,11 @@ private:
     PlaceableVehicleIntro& GetIntro() const;
     void WatchApproach();
     void StartBoarding();
-    void FollowVehicle() const;
+    void FollowRider() const;
 
     Staging staging;
     Ref<VehicleRunnerWorldView> vehicle;
-    Ref<Engine::SceneObject> vehicleRoot;
+    Ref<Engine::SceneObject> riderRoot;
     float lastPlayerDistance = std::numeric_limits<float>::infinity();
     bool introTimelinePlayed = false;
     bool controlsDisabled = false;

@@ -59,7 +59,7 @@ void SpawnSplash(RunnerObject& run, std::string_view templateName) {
         splashView->Spawn();
         run.RunnerObjectsController->AddPlaceable(splashView, block);
     };
-    run.WorldGenerator->PlaceablesPool->Spawn(AssetId::FromName(templateName), CommandPriority::Instant, {&run, place});
+    run.WorldGenerator->PlaceablesPool->Spawn(templateName, CommandPriority::Instant, {&run, place});
 }
 
 void PlaceableWaterSplash::Describe(FieldTable<PlaceableWaterSplash>& table) {

@@ -99,7 +99,7 @@ void RunnerDirectorTesting::AddAdditionalControllers() {
 void RunnerDirectorTesting::PlaceCharacterInThePath() {
     PutCharacterOnRootBlock();
     if (GetTestViewMode() == TestViewMode::GorvoShip)
-        WorldGenerator->PlaceablesPool->Spawn(AssetId::FromName(TestShip), CommandPriority::High,
+        WorldGenerator->PlaceablesPool->Spawn(TestShip, CommandPriority::High,
                                               {this, &RunnerDirectorTesting::OnTestShipSpawned});
 }
 

@@ -1,5 +1,6 @@
 #include "runner/world/generator/RunnerPlaceablesPool.h"
 
+#include "core/log/Log.h"
 #include "engine/scene/Instantiate.h"
 #include "model/config/levels/AssetsQualityCatalog.h"
 #include "runner/world/generator/WorldAssetsLoader.h"
@@ -33,6 +34,11 @@ bool RunnerPlaceablesPool::Spawn(AssetId assetId, CommandPriority priority, Spaw
         return false;
     SpawnAsset({assetId, std::move(onComplete), priority});
     return true;
+}
+
+void RunnerPlaceablesPool::Spawn(std::string_view templateName, CommandPriority priority, SpawnCallback onComplete) {
+    if (!Spawn(AssetId::FromName(templateName), priority, std::move(onComplete)))
+        Log::Error("The run asks for {}, which the era lacks", templateName);
 }
 
 bool RunnerPlaceablesPool::Spawn(const AssetReference& reference, CommandPriority priority, SpawnCallback onComplete) {

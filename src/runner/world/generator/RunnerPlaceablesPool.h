@@ -32,6 +32,8 @@ public:
 
     /// False, and nothing happens, for an id that the era's catalog lacks.
     bool Spawn(AssetId assetId, CommandPriority priority, SpawnCallback onComplete);
+    /// By its name in the catalog. One that the catalog lacks is an error in the log.
+    void Spawn(std::string_view templateName, CommandPriority priority, SpawnCallback onComplete);
     /// False for a reference that names nothing. One that the era's catalog lacks throws when it is due.
     bool Spawn(const Engine::AssetReference& reference, CommandPriority priority, SpawnCallback onComplete);
 

@@ -40,9 +40,9 @@ namespace {
 constexpr int FramesBeforeLoading = 2;
 
 /// "EraAncient" has "ptl_Ancient_Portal".
-AssetId GetPortalId(const EraCatalogEntry& era) {
+std::string GetPortalName(const EraCatalogEntry& era) {
     constexpr std::string_view Prefix = "Era";
-    return AssetId::FromName("ptl_" + era.Id.substr(Prefix.size()) + "_Portal");
+    return "ptl_" + era.Id.substr(Prefix.size()) + "_Portal";
 }
 
 } // namespace
@@ -159,7 +159,7 @@ void EraSwitchController::SpawnPortal(const Ref<SceneObject>& mount) {
         portal->SetActive(true);
         portalView = portal->GetComponent<RunnerPortalView>();
     };
-    WorldGenerator->NextEraPool->Spawn(GetPortalId(*nextEraCatalog), CommandPriority::Instant, {this, mountPortal});
+    WorldGenerator->NextEraPool->Spawn(GetPortalName(*nextEraCatalog), CommandPriority::Instant, {this, mountPortal});
 }
 
 void EraSwitchController::ReleasePortal() {

@@ -1,3 +1,4 @@
+#include "core/log/Log.h"
 #include "model/config/catalogs/EraCatalog.h"
 #include "model/config/levels/AssetsQualityCatalog.h"
 #include "runner/world/generator/RunnerPlaceablesPool.h"
@@ -56,6 +57,14 @@ TEST_F(PlaceablesPoolTest, RequestsWaitForTheAssetsAndAreServedTwoAtATimeByUrgen
     EXPECT_THAT(Pass(), ElementsAre("heap", "road"));
     EXPECT_THAT(Pass(), ElementsAre("gate"));
     EXPECT_THROW(pool.Spawn(AssetReference::FromPath("eras/none"), Instant, nullptr), NotSupportedException);
+}
+
+TEST_F(PlaceablesPoolTest, AMissingTemplateIsAnErrorThatNamesIt) {
+    std::string error;
+    Trackable reader;
+    Log::AddListener({&reader, [&](const LogMessage& message) { error = message.Text; }});
+    pool.Spawn("dragon", Instant, nullptr);
+    EXPECT_THAT(error, testing::HasSubstr("dragon"));
 }
 
 TEST_F(PlaceablesPoolTest, AnInstanceComesBackOnceAndOutlivesACleanUpOnlyInUse) {

@@ -177,7 +177,7 @@ TEST_F(WorldGeneratorTest, APreparedEraWaitsHiddenAndThenReplacesTheWholeTrack) 
     Start({MakeBlock("road", {Put("rock", {0, 0, 100})})});
     Run(300);
     Ref<SceneObject> straggler;
-    generator.PlaceablesPool->Spawn(AssetId::FromName("heap"), CommandPriority::Instant,
+    generator.PlaceablesPool->Spawn("heap", CommandPriority::Instant,
                                     [&](const Ref<SceneObject>& heap) { straggler = heap; });
     PrepareTemple({MakeBlock("cave", {Put("pillar", {0, 0, 20})})});
     EXPECT_FALSE(generator.NextEraGenerator->GetRootBlock()->IsActive());

@@ -168,13 +168,18 @@ ICharacterRunnerActionsDelegate& CharacterRunnerState::GetView() const {
     return *controller.CharacterRunnerView;
 }
 
+std::optional<int> CharacterRunnerState::GetLaneChange() const {
+    return model.PathFollower.SwitchingLanes ? std::optional(GetSwitchDirection()) : std::nullopt;
+}
+
 int CharacterRunnerState::GetSwitchDirection() const {
     return model.PathFollower.TargetLane > model.PathFollower.CurrentLane ? Lanes::Right : Lanes::Left;
 }
 
 bool CharacterRunnerState::MustSwipeWait() const {
-    const SwipeDirection running = GetSwitchDirection() == Lanes::Right ? SwipeDirection::Right : SwipeDirection::Left;
-    return canSwipeWait && rules.CanSwitchLanes && model.PathFollower.SwitchingLanes && queuedSwipe == running;
+    const std::optional<int> first = GetLaneChange();
+    return first && canSwipeWait && rules.CanSwitchLanes &&
+           queuedSwipe == (*first == Lanes::Right ? SwipeDirection::Right : SwipeDirection::Left);
 }
 
 void CharacterRunnerState::PerformQueuedSwipe() {

@@ -49,8 +49,8 @@ public:
     virtual void Exit() {}
     virtual void OnRunnerEvent(RunnerEvent) {}
 
-    /// Keeps the swipe for the next update, in place of an earlier one. One along a running lane switch waits for its
-    /// end if it can be queued.
+    /// Keeps the swipe for the next update, in place of an earlier one. One along a lane change waits for its end if it
+    /// can be queued.
     void OnSwipeDirection(SwipeDirection swipe, bool canQueue);
     /// For a swipe that still waits as one state follows another.
     void TakeQueuedSwipe(const CharacterRunnerState& previous);
@@ -73,6 +73,8 @@ protected:
     void Dive();
     void SetIsTouchingGround(bool isTouchingGround);
     void RestartExitTimer() { timeInState = 0; }
+    /// The side of the lane change that is under way or due, if any.
+    virtual std::optional<int> GetLaneChange() const;
     ICharacterRunnerActionsDelegate& GetView() const;
 
     CharacterRunnerController& controller;

@@ -79,6 +79,10 @@ void CharacterRunnerStateSlide::OnDeadlyCollision(const CharacterRunnerCollision
         CharacterRunnerState::OnDeadlyCollision(collision);
 }
 
+std::optional<int> CharacterRunnerStateSlide::GetLaneChange() const {
+    return bufferedDirection ? bufferedDirection : CharacterRunnerState::GetLaneChange();
+}
+
 CharacterRunnerStateDead::CharacterRunnerStateDead(CharacterRunnerController& controller)
     : CharacterRunnerState(controller, Dead, Motionless) {}
 

@@ -37,6 +37,7 @@ private:
     void OnSwipeDown() override;
     void OnSwipeSideways(int direction) override;
     void OnDeadlyCollision(const CharacterRunnerCollision& collision) override;
+    std::optional<int> GetLaneChange() const override;
 
     float lockTimeLeft = 0;
     std::optional<int> bufferedDirection;

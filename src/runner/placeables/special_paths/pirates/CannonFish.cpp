@@ -65,7 +65,7 @@ void CannonFishController::ControlShooting(float deltaTime) {
     } else if (shootTimer < WindUpSeconds) {
         shootTimer += deltaTime;
         if (shootTimer >= WindUpSeconds)
-            WorldGenerator->PlaceablesPool->Spawn(AssetId::FromName(CannonBallPlaceableId), CommandPriority::Normal,
+            WorldGenerator->PlaceablesPool->Spawn(CannonBallPlaceableId, CommandPriority::Normal,
                                                   {this, &CannonFishController::OnCannonBallComplete});
     }
 }
@@ -87,8 +87,7 @@ void CannonFishController::ControlWarnings() {
         const auto lay = [this, index = warningIndex++](const Ref<SceneObject>& sign) {
             OnCannonWarningComplete(sign, index);
         };
-        WorldGenerator->PlaceablesPool->Spawn(AssetId::FromName(CannonBallWarningId), CommandPriority::Instant,
-                                              {this, lay});
+        WorldGenerator->PlaceablesPool->Spawn(CannonBallWarningId, CommandPriority::Instant, {this, lay});
     }
 }
 

@@ -68,8 +68,7 @@ void SpecialPathPiratesIntroController::OnEnter() {
           .StartAnchor = view->IntroAnimationAnchor,
           .FinishAnchor = view->FinishAnimationAnchor,
           .NoInputDistance = NoInputDistance});
-    WorldGenerator->PlaceablesPool->Spawn(AssetId::FromName(GorvoShipUidIntro), CommandPriority::High,
-                                          {this, &Self::OnIntroShipSpawned});
+    WorldGenerator->PlaceablesPool->Spawn(GorvoShipUidIntro, CommandPriority::High, {this, &Self::OnIntroShipSpawned});
 }
 
 void SpecialPathPiratesIntroController::OnExit() {
@@ -116,7 +115,7 @@ void SpecialPathPiratesIntroController::OnCharacterIntroEnd() {
 
 void SpecialPathPiratesIntroController::OnGorvoIntroEnd() {
     ReleaseGorvo();
-    WorldGenerator->PlaceablesPool->Spawn(AssetId::FromName(GorvoShipUid), CommandPriority::High,
+    WorldGenerator->PlaceablesPool->Spawn(GorvoShipUid, CommandPriority::High,
                                           {this, &SpecialPathPiratesIntroController::OnChasingShipSpawned});
 }
 

@@ -44,8 +44,7 @@ void SpecialPathPiratesStormView::Describe(FieldTable<SpecialPathPiratesStormVie
 void SpecialPathPiratesStormController::OnEnter() {
     using Self = SpecialPathPiratesStormController;
     playerBlock = RunnerModel->PathFollower.WorldBlock;
-    WorldGenerator->PlaceablesPool->Spawn(AssetId::FromName(StormSkyName), CommandPriority::Instant,
-                                          {this, &Self::OnStormSpawned});
+    WorldGenerator->PlaceablesPool->Spawn(StormSkyName, CommandPriority::Instant, {this, &Self::OnStormSpawned});
     ListenToRun(&Self::OnRunnerEvent);
 }
 
