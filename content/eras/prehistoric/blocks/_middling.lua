@@ -22,8 +22,8 @@ return {
         low_road = {
             speeds = { 16, 18 },
             ".....................j....?...",
-            "...ooSoo...ooSoo...ooJoo......",
-            ".....s.......X....X........X..",
+            "...ooSoo...ooSoo...ooooo......",
+            ".....s.......X.......j.....X..",
         },
         long_way_round = {
             speeds = { 16, 20 },
