@@ -39,9 +39,9 @@ return {
         },
         maelstrom = {
             speeds = { 22, 24 },
-            "....X...X..ooo...X...X...X....",
-            "...ooo..X...X...ooo..X..ooo...",
-            "....X..ooo.......X..ooo..X....",
+            "....X....X....X....ooo...X....",
+            "...ooo...X...ooo...X....ooo...",
+            "....X...ooo...X....X.....X....",
         },
         mutiny = {
             speeds = { 20, 24 },
