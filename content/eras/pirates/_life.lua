@@ -13,7 +13,7 @@ local function moving(name, motion, placing, body)
     return object(("%s%d"):format(name, placing.position[3] // 1))(with(placing, { Animator { controller = Fittings .. motion }, object "body" { body } }))
 end
 
---- Three gulls that circle a point.
+--- Three gulls that circle a point, 4 from it at most. Over the road they would fly into the camera.
 function life.gulls(x, y, z)
     return moving("gulls", "wheeling", { position = { x, y, z } }, each(3, function(index)
         local angle, radius = 1.9 * index, 1.6 + 0.5 * index

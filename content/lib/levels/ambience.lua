@@ -34,10 +34,12 @@ function ambience.startled(sound, at)
 end
 
 --- So many of a flyer, which heads for +z with its wings raised, wheeling round a point. They take one draw.
+--- Beside the road: above it, they would sooner or later fly into the camera.
 function ambience.flock(flyer, count, centre, radius)
-    local Lap, Beats = 12, 20
+    local Lap, Beats, Spread, Clearance = 12, 20, 1.3, 3
+    assert(math.abs(centre[1]) - radius - 2 * Spread >= Clearance, "a flock must keep off the road")
     local flock = each(count, function(index)
-        return s.group { s.group { flyer, at = { -radius - 1.3 * (index % 3), 0, 0 } }, turn = { 0, 135 / count * index + index ^ 3, 0 } }
+        return s.group { s.group { flyer, at = { -radius - Spread * (index % 3), 0, 0 } }, turn = { 0, 135 / count * index + index ^ 3, 0 } }
     end)
     local wingbeats = each(2 * Beats, function(key) return { Lap * (key - 1) / (2 * Beats), { 1, key % 2 == 0 and 0.35 or 1.5, 1 } } end)
     local wheeling = animation.clip {

@@ -65,5 +65,5 @@ local model = scenery.model {
 return piece.make {
     model, mood = "sea_breeze",
     life.afloat(town.galley(palette.crimson), { 7, SeaLevel, 32 }, 20, 3.2), life.afloat(town.galley(palette.coral), { 7.6, SeaLevel, 62 }, -15, 3.8),
-    life.flames({ 9, town.beacon, 92 }, 1.7), life.birds({ 4, 6.5, 50 }, 4),
+    life.flames({ 9, town.beacon, 92 }, 1.7), life.birds({ -9, 10, 50 }, 3),
 }

@@ -47,4 +47,4 @@ local model = scenery.model {
     scatter { plants.grassTuft(), count = 24, x = { 2.8, 3.2 }, minLevel = "Mid" },
 }
 
-return piece.make { model, life.birds({ 0, 7, 62 }, 4), mood = "harvest", blocks = { "Side" } }
+return piece.make { model, life.birds({ -9, 8, 62 }, 3), mood = "harvest", blocks = { "Side" } }

@@ -53,4 +53,4 @@ local model = scenery.model {
     scatter { plants.rushes(), count = 14, x = { 3.6, 4.6 }, scale = { 0.8, 1.3 }, minLevel = "Mid" },
 }
 
-return piece.make { model, life.birds({ 3, 6.5, 60 }, 4), mood = "sea_breeze" }
+return piece.make { model, life.birds({ 9, 7, 60 }, 3), mood = "sea_breeze" }

@@ -30,4 +30,4 @@ local model = scenery.model {
     scatter { plants.grassTuft(), count = 24, x = { 2.9, 5 }, scale = { 0.7, 1.2 }, minLevel = "Mid" },
 }
 
-return piece.make { model, life.flames({ 3.5, 1.75, 44 }, 0.8, 4, 6), life.birds({ 2, 7.5, 84 }, 4), mood = "azure" }
+return piece.make { model, life.flames({ 3.5, 1.75, 44 }, 0.8, 4, 6), life.birds({ -9, 8, 84 }, 3), mood = "azure" }

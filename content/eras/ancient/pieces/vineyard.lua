@@ -60,4 +60,4 @@ local model = scenery.model {
     scatter { plants.grassTuft(), count = 30, x = { 2.9, 4 }, scale = { 0.8, 1.4 }, minLevel = "Mid" },
 }
 
-return piece.make { model, life.birds({ 1, 7, 66 }, 4.5), mood = "harvest" }
+return piece.make { model, life.birds({ -9, 8, 66 }, 3), mood = "harvest" }

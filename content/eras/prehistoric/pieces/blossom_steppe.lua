@@ -48,4 +48,4 @@ local model = scenery.model {
     scatter { plants.grassTuft(), count = 20, x = { 2.3, 3.4 }, scale = { 0.8, 1.4 }, minLevel = "Mid" },
 }
 
-return piece.make { model, ambience.flock(giants.pterosaur(palette.yellow), 3, { 2, 8, 50 }, 3), mood = "noon" }
+return piece.make { model, ambience.flock(giants.pterosaur(palette.yellow), 3, { 9, 8, 50 }, 2.5), mood = "noon" }

@@ -41,4 +41,4 @@ local model = scenery.model {
     scatter { land.pebble(), count = 26, x = { 0, 1.9 }, y = 0, scale = { 0.6, 1.5 }, minLevel = "Mid" },
 }
 
-return piece.make { model, ambience.flock(giants.pterosaur(palette.teal), 3, { 1, 7.5, 64 }, 3), mood = "ember_dusk" }
+return piece.make { model, ambience.flock(giants.pterosaur(palette.teal), 3, { 9, 8, 64 }, 2.5), mood = "ember_dusk" }

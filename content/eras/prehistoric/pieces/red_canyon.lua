@@ -59,4 +59,4 @@ local model = scenery.model {
     scatter { plants.flower(palette.white), count = 6, x = { 2.5, 3.6 }, turn = { -30, 30 }, minLevel = "Mid" },
 }
 
-return piece.make { model, ambience.flock(giants.pterosaur("#7a5be0"), 3, { 0, 8, 74 }, 3), mood = "golden_hour" }
+return piece.make { model, ambience.flock(giants.pterosaur("#7a5be0"), 3, { -9, 13, 92 }, 2.5), mood = "golden_hour" }

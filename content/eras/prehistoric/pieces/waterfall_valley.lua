@@ -94,4 +94,4 @@ local model = scenery.model {
 
 local sounds = ambience.emitters { ambience.waterfall({ -8, 1, 66 }, "Big"), ambience.call("Longneck_Call", { 5, 6, 98 }, 24) }
 
-return piece.make { model, ambience.flock(giants.pterosaur(palette.coral), 3, { -1, 8, 78 }, 3), sounds, mood = "noon" }
+return piece.make { model, ambience.flock(giants.pterosaur(palette.coral), 3, { -9, 13, 74 }, 2.5), sounds, mood = "noon" }
