@@ -13,9 +13,9 @@ local function moving(name, motion, placing, body)
     return object(("%s%d"):format(name, placing.position[3] // 1))(with(placing, { Animator { controller = Fittings .. motion }, object "body" { body } }))
 end
 
---- Three gulls that circle a point, 4 from it at most. Over the road they would fly into the camera.
-function life.gulls(x, y, z)
-    return moving("gulls", "wheeling", { position = { x, y, z } }, each(3, function(index)
+--- Three gulls that circle beside the road; over it they would fly into the camera. `side` is -1 for the left.
+function life.gulls(side, y, z)
+    return moving("gulls", "wheeling", { position = { 8.5 * side, y, z } }, each(3, function(index)
         local angle, radius = 1.9 * index, 1.6 + 0.5 * index
         return object("gull" .. index) {
             position = { radius * math.cos(angle), 0.6 * index, radius * math.sin(angle) }, rotation = { 0, -math.deg(angle), 18 }, drawn "gull",

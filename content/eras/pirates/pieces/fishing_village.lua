@@ -34,5 +34,5 @@ local model = shore.model {
 }
 
 return piece.make {
-    model, life.boat("rowing_boat", 4.1, 32, 15), life.boat("sailing_boat", 5.2, 76, 200), life.boat("rowing_boat", -4.2, 84, -20), life.gulls(-8.5, 6, 53), mood = "trade_wind",
+    model, life.boat("rowing_boat", 4.1, 32, 15), life.boat("sailing_boat", 5.2, 76, 200), life.boat("rowing_boat", -4.2, 84, -20), life.gulls(-1, 6, 53), mood = "trade_wind",
 }

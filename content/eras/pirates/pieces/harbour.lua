@@ -28,6 +28,6 @@ local model = shore.model {
 }
 
 return piece.make {
-    model, flags, life.boat("rowing_boat", -4, 32, -12), life.boat("sailing_boat", 4.8, 104, 195), life.gulls(8.5, 5, 56), mood = "sunset",
+    model, flags, life.boat("rowing_boat", -4, 32, -12), life.boat("sailing_boat", 4.8, 104, 195), life.gulls(1, 5, 56), mood = "sunset",
     ambience.emitters { ambience.call("Gull_Cry", { 6, 5, 56 }, 22) },
 }

@@ -44,4 +44,4 @@ local model = shore.model {
     shore.grow { plants.palm(8), every = 110, from = 10.5 },
 }
 
-return piece.make { model, life.boat("rowing_boat", 4.2, 113, 10), life.gulls(-8.5, 8, 70), mood = "afterglow" }
+return piece.make { model, life.boat("rowing_boat", 4.2, 113, 10), life.gulls(-1, 8, 70), mood = "afterglow" }

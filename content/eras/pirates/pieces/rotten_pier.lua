@@ -35,4 +35,4 @@ local model = shore.model {
     shore.adrift { reef.coral(palette.petal), count = 6, x = { 5, 7 }, scale = { 1, 1.6 }, turn = { -30, 30 } },
 }
 
-return piece.make { model, life.gulls(-8.5, 6, 60), mood = "trade_wind", blocks = {} }
+return piece.make { model, life.gulls(-1, 6, 60), mood = "trade_wind", blocks = {} }

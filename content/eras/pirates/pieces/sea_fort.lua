@@ -31,4 +31,4 @@ local model = shore.model {
     dressing.stacks(shore, { { 19, 20, 4, 9 }, { -17, 106, 4, 11 } }),
 }
 
-return piece.make { model, flags, life.boat("sailing_boat", 5.6, 26, 160), life.gulls(-8.5, 5, 100), mood = "trade_wind" }
+return piece.make { model, flags, life.boat("sailing_boat", 5.6, 26, 160), life.gulls(-1, 5, 100), mood = "trade_wind" }

@@ -40,7 +40,7 @@ local function departure()
             planter.put { port.tower(1.5, 8, colors.crimson), -6, 16, y = -1 },
             stacks(planter, { { 11, 52, 3.5, 9 }, { 9, 96, 3, 11 }, { 19, 76, 5, 13 }, { -13, 8, 4, 9 } }),
         },
-        waters.sea { span = { PierEnd, scenery.length } }, life.gulls(8.5, 6, 60), mood = "trade_wind", blocks = { "SpecialIntro" },
+        waters.sea { span = { PierEnd, scenery.length } }, life.gulls(1, 6, 60), mood = "trade_wind", blocks = { "SpecialIntro" },
     }
 end
 
@@ -53,7 +53,7 @@ local function strait()
             planter.scatter { reef.skerry(3), count = 6, x = { 4, 8 }, scale = { 0.7, 1.6 } },
             planter.scatter { s.group { cargo.barrel(), turn = { 0, 0, 70 } }, count = 2, x = { 3.6, 5 } },
         },
-        waters.sea {}, life.gulls(-8.5, 6, 44), mood = "trade_wind", blocks = { "Special" },
+        waters.sea {}, life.gulls(-1, 6, 44), mood = "trade_wind", blocks = { "Special" },
     }
 end
 
@@ -69,7 +69,7 @@ local function narrows()
             stacks(planter, { { -10, 104, 3.5, 9 }, { -16, 20, 4, 8 } }), coral(palette.petal), coral(palette.yellow),
             planter.scatter { reef.skerry(6), count = 3, x = { 4, 7 }, z = { 0, 36 }, scale = { 0.7, 1.4 } },
         },
-        waters.sea {}, life.gulls(8.5, 5, 76), mood = "trade_wind", blocks = { "Special" },
+        waters.sea {}, life.gulls(1, 5, 76), mood = "trade_wind", blocks = { "Special" },
     }
 end
 
@@ -95,7 +95,7 @@ local function arrival()
             planter.put { port.tower(1.4, 7.5, colors.crimson), 5, 102, y = -1 }, planter.put { port.tower(1.4, 7.5, colors.crimson), -5, 102, y = -1 },
             stacks(planter, { { 11, 44, 3.5, 10 }, { 15, 88, 4.5, 12 }, { -14, 110, 4, 11 } }),
         },
-        waters.sea { span = { 0, PierStart } }, life.gulls(8.5, 9, 96), mood = "sunset", blocks = { "SpecialOutro" },
+        waters.sea { span = { 0, PierStart } }, life.gulls(1, 9, 96), mood = "sunset", blocks = { "SpecialOutro" },
     }
 end
 

@@ -17,4 +17,4 @@ local staff, flag = dressing.flagstaff("black_flag", 5, -0.3, 78, 5)
 
 local model = shore.model { loot, staff, dressing.tropical(shore, 50), dressing.stacks(shore, { { -15, 60, 4, 11 }, { 17, 64, 4, 9 } }) }
 
-return piece.make { model, flag, life.boat("rowing_boat", 4.2, 60, 40), life.gulls(-8.5, 5, 62), mood = "sunset", blocks = { "Side" } }
+return piece.make { model, flag, life.boat("rowing_boat", 4.2, 60, 40), life.gulls(-1, 5, 62), mood = "sunset", blocks = { "Side" } }

@@ -30,4 +30,4 @@ local model = shore.model {
     shore.adrift { heeled(cargo.barrel(), 0, 70), count = 3, x = { 3.6, 5 } },
 }
 
-return piece.make { model, life.gulls(8.5, 7, 66), life.gulls(-8.5, 3.5, 40), mood = "afterglow" }
+return piece.make { model, life.gulls(1, 7, 66), life.gulls(-1, 3.5, 40), mood = "afterglow" }
