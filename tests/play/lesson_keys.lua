@@ -34,6 +34,12 @@ function steps.backed_out()
     finishBy(back)
 end
 
+function steps.opened_elsewhere()
+    players.launchAtHub "RunnerFinished"
+    rewards.open({ Currencies = { ["gold-bars"] = 1 } }, "RunningBox", "GameOver")
+    finishBy(rewards.tap)
+end
+
 function steps.killed_on_the_way()
     openFirstBox()
     kill()

@@ -134,7 +134,7 @@ void LootBoxRewardStateController::NoteOpenedBox() const {
                                IsLootBox(content.SourceCurrency) &&
                                GetPlayer().GetTutorialController().IsStepDone(TutorialStep::RunnerFinished);
     if (args.LootBoxCatalogEntry || isBoxContents)
-        GetPlayer().GetTutorialController().MarkStepAsDone(TutorialStep::LootBoxOpened);
+        LootBoxesTutorialController::NoteOpenedBox(GetContext());
     if (args.LootBoxCatalogEntry && args.LootBoxCatalogEntry->CurrencyType == CurrencyType::RunningBoxes)
         GetPlayer().SaveUser();
 }
