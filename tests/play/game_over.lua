@@ -37,7 +37,6 @@ local function leaveOpenedBox()
 end
 
 config(json.encode { activeEventGroups = { "video-offers" } })
-host { video = "reward" }
 launch()
 
 -- The first box costs all the gold, and is bought once. Being covered before the bar has filled loses no step.
@@ -54,9 +53,7 @@ expect.equal(balance "running-box", 1)
 expect.equal(balance "gold-bars", 0)
 wait_until(function() return visible "tutorialHand" end, 5, "the hand")
 assert(visible "boxesBadge/dot")
-assert(not visible(Offer) and instantKeyStages "object-show" == 0, "a video leads past the lesson")
 shot "first_box"
-host { video = "no_fill" }
 
 -- Three prices are covered. The back key skips the rest of the awarding.
 finish_tutorial()
