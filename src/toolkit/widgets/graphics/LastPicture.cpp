@@ -14,7 +14,11 @@ void LastPicture::Describe(FieldTable<LastPicture>& table) {
 }
 
 void LastPicture::WhenCreated() {
-    change->OnStopped.Add(this, [this](Director&) { image->SetTexture(nullptr); });
+    change->OnStopped.Add(this, [this](Director&) {
+        // It also stops when its screen is torn down.
+        if (image)
+            image->SetTexture(nullptr);
+    });
 }
 
 void LastPicture::Show() {

@@ -61,10 +61,10 @@ void EyeControllerComponent::ResetEyeMaterialToDefault() {
 }
 
 void EyeControllerComponent::LateUpdate() {
-    for (const Eye& eye : {left, right})
-        if (eye.Joint && eye.Material) {
-            HideBehindLid(eye);
-            MovePupil(eye);
+    for (const Eye* eye : {&left, &right})
+        if (eye->Joint && eye->Material) {
+            HideBehindLid(*eye);
+            MovePupil(*eye);
         }
 }
 
