@@ -29,11 +29,11 @@ return {
     ["Host.Store.Fail"] = { en = "Let it fail", es = "Que falle", ru = "Сбой оплаты" },
     ["Host.Store.Pending"] = { en = "Leave pending", es = "Pendiente", ru = "Отложить" },
 
-    ["Host.Consent"] = { en = "Your privacy", es = "Tu privacidad", ru = "Твои данные" },
+    ["Host.Consent"] = { en = "For grown-ups", es = "Para adultos", ru = "Для взрослых" },
     ["Host.Consent.Words"] = {
-        en = "May we choose ads to suit you? You can change your mind in the settings.",
-        es = "¿Podemos elegir anuncios a tu medida? Puedes cambiar de opinión en los ajustes.",
-        ru = "Можно подбирать рекламу специально для тебя? Передумать можно в настройках.",
+        en = "Please let a grown-up answer: may ads be chosen to suit the player? You can change this in the settings.",
+        es = "Que responda una persona adulta: ¿podemos elegir anuncios a medida de quien juega? Se puede cambiar en los ajustes.",
+        ru = "Пусть ответит взрослый: можно ли подбирать рекламу под игрока? Это можно изменить в настройках.",
     },
 
     ["Host.News"] = { en = "News", es = "Noticias", ru = "Новости" },
