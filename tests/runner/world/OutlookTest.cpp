@@ -133,6 +133,7 @@ TEST_F(OutlookTest, FogEndsWithTheDrawDistanceEvenBeforeTheFirstRun) {
 }
 
 TEST_F(OutlookTest, MoodsBlendAndOutliveTheirSunAndDome) {
+    PerformanceSettingsHelper::SetQualityLevel(QualityType::High);
     const auto noon = Mood("noon");
     const auto dusk = Mood("ember_dusk");
     Lighting::ApplyToRenderSettings(noon, sun);
