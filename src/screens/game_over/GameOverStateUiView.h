@@ -60,7 +60,8 @@ class GameOverStateUiView final : public GatedUiView {
     /// For the intro's signal.
     void OnGameOverUiDisplayed();
     void SetBackgroundTouchEnabled(bool enabled);
-    /// Skips what remains after the first fill, except in the tutorial. Before the first fill it does so as that begins.
+    /// Skips what remains after the first fill, except in the tutorial. Before the first fill it does so as that
+    /// begins.
     void BackgroundPress();
     /// Ends the awarding, wherever it is.
     void OnProgressBarFinished();

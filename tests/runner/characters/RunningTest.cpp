@@ -262,9 +262,8 @@ TEST_F(RunningTest, ASwipeInTheLastFrameOfAMoveIsAnswered) {
          }},
         {"GuidedJump",
          [&] {
-             character.OnPushUpCollision({.Data = Arc,
-                                          .Origin = {0, 0, model.Position.z},
-                                          .PathDistance = model.PathFollower.Distance});
+             character.OnPushUpCollision(
+                 {.Data = Arc, .Origin = {0, 0, model.Position.z}, .PathDistance = model.PathFollower.Distance});
          }},
         {"ForcedLaneSwitch", [&] { character.OnPushForcedLaneSwitchCollision({.GrapeBarrelPosition = 1}); }},
         {"SwingRope",

@@ -137,8 +137,7 @@ void CharacterRunnerWorldView::SetPlaySpeed(float deltaTime) {
 }
 
 void CharacterRunnerWorldView::SetRunSpeed(float runnerSpeed) {
-    const float pace =
-        runnerSpeed > 0 ? std::lerp(1.f, FastestPace, SpeedDifficulty::GetShareOfRange(runnerSpeed)) : 0;
+    const float pace = runnerSpeed > 0 ? std::lerp(1.f, FastestPace, SpeedDifficulty::GetShareOfRange(runnerSpeed)) : 0;
     GetCharacterAnimator().SetFloat(Ids::Pace, pace);
     if (const auto& timelines = CharacterRig->AnimatorStateDrivenTimelines)
         if (const Ref<Engine::Director> footfalls = timelines->GetTimeline(FootfallsTimeline))
