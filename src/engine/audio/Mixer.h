@@ -5,6 +5,7 @@
 #include "engine/audio/SoundVariations.h"
 #include "engine/audio/Voice.h"
 
+#include <algorithm>
 #include <functional>
 #include <list>
 #include <set>
@@ -28,8 +29,8 @@ public:
     bool IsCurrent(const SoundState& state) const;
     void SetSwitch(const SoundSwitch& value, const Ref<SceneObject>& emitter);
 
-    /// From 0 to 1. It brings in the layers of the tunes.
-    void SetIntensity(float value) { intensity = value; }
+    /// It brings in the layers of the tunes. What is below 0 or above 1 counts as that.
+    void SetIntensity(float value) { intensity = std::clamp(value, 0.0f, 1.0f); }
 
     void Update(float seconds, const Ref<SceneObject>& listener);
 
