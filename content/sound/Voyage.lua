@@ -16,7 +16,7 @@ end
 
 return sound.bank {
     Sounds = {
-        Boat_Wake = wash(900, 0.6, 0.26),
+        Boat_Wake = wash(900, 0.6, 0.2),
         Boat_Splash = { Volume = 0.45, PitchSpread = 2, effect { burst(1300, 0.4), pop({ 220, 520 }, 0.1, { Volume = 0.5 }) } },
         Boat_Cast_Off = { Volume = 0.55, effect { whoosh({ 300, 1400, 2400 }, 1.1), sound.run({ "a5", "a5" }, 0.16, sound.bell(nil, 0.5)) } },
         Boat_Cannon = { Volume = 0.55, PitchSpread = 1, effect { boom(210, 0.3) } },

@@ -27,7 +27,7 @@ std::string GetBankPath(std::string_view bank) {
 }
 
 struct SoundSystem : Mixer, Trackable {
-    SoundSystem() : Mixer(ProcessWide<OutputChoice>().IsToSpeakers) {
+    SoundSystem() {
         OnPhase(FramePhase::Effects).Add(this, &SoundSystem::Tick);
         Application::OnPauseChanged().Add(this, &SoundSystem::Suspend);
         Suspend(Application::IsPaused());

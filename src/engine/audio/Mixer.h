@@ -15,8 +15,6 @@ namespace Quenlo::Engine {
 /// What stands behind `Audio`: the loaded banks, the states and switches, and the voices that are playing.
 class Mixer {
 public:
-    explicit Mixer(bool isLimited) : Output(isLimited) {}
-
     bool HasBank(const std::string& name) const { return library.Contains(name); }
     void AddBank(const std::string& name, std::shared_ptr<const SoundBank> bank);
     void RemoveBank(const std::string& name);
