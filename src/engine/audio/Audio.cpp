@@ -210,6 +210,11 @@ Event<const std::string&, int>& OnSoundStarted() {
     return ProcessWide<SoundStarted>();
 }
 
+Event<const std::string&>& OnUnanswered() {
+    struct Unanswered : Event<const std::string&> {};
+    return ProcessWide<Unanswered>();
+}
+
 Event<std::span<const float>>& OnMixed() {
     struct Mixed : Event<std::span<const float>> {};
     return ProcessWide<Mixed>();

@@ -12,6 +12,9 @@ namespace Quenlo::Engine::AudioMonitor {
 /// its bus lets it be heard.
 Event<const std::string&, int>& OnSoundStarted();
 
+/// With an event whose every action waits for a switch that its emitter has not been given.
+Event<const std::string&>& OnUnanswered();
+
 /// With the samples of each stretch that is mixed into memory: left and right in turn, at `SampleRate`.
 Event<std::span<const float>>& OnMixed();
 
