@@ -14,6 +14,7 @@ namespace {
 /// Gold up to this height belongs to the road; the jetpack's own lies higher.
 constexpr float HighestGroundGold = 3;
 constexpr float RippleDegreesPerUnit = 16;
+constexpr float CrashRadius = 2.5f;
 
 // How a pile sways about each axis: in degrees, and in radians a second.
 const Vector3 SwayAngles{10, 10, -5};
@@ -53,7 +54,7 @@ void GoldBarController::OnEnter() {
 }
 
 void GoldBarController::OnUpdate(float deltaTime) {
-    if (IsOverflown() && IsBeforeLandingZone())
+    if ((IsOverflown() && IsBeforeLandingZone()) || HidesCrash())
         Despawn();
     else
         GoldController::OnUpdate(deltaTime);
@@ -62,6 +63,13 @@ void GoldBarController::OnUpdate(float deltaTime) {
 bool GoldBarController::IsBeforeLandingZone() const {
     const Vector3 ahead = RunnerModel->CameraDirection * Axis::Forward;
     return glm::dot(ahead, GetViewObject().GetPosition() - RunnerModel->JetPackLanding) < 0;
+}
+
+/// Bars hang over an obstacle just where whoever has run into it is to be seen. A continue clears the place anyway.
+bool GoldBarController::HidesCrash() const {
+    return RunnerModel->State == CharacterRunnerStateId::Dead &&
+           glm::distance(PlaceableTransform->GetPosition(), CollectibleHelperController::GetShared().PlayerCenter) <
+               CrashRadius;
 }
 
 void GoldBarController::Animate(float) {
