@@ -43,21 +43,21 @@ local Padlock = { template = "placeables/SpecialPathPadLock", at = { 0, 0, cours
 local Branches = {
     speeds = Slow,
     "................X.......X.....",
-    "....j.......oooooooo..oooo....",
+    ".......j....oooooooo..oooo....",
     "....................X.........",
 
     "....................X.........",
-    "....j.......oooooooo..oooo....",
+    ".......j....oooooooo..oooo....",
     "................X.......X.....",
 }
 local FastBranches = {
     speeds = Fast,
     "................X....X........",
-    "....X..........oooo..X..ooooo.",
+    ".......X.......oooo..X..ooooo.",
     "................X..ooooo..X...",
 
     "................X..ooooo..X...",
-    "....X..........oooo..X..ooooo.",
+    ".......X.......oooo..X..ooooo.",
     "................X....X........",
 }
 
