@@ -13,8 +13,16 @@ local function footnote(key)
     }
 end
 
-local function button(name, key, color, width)
-    return ui.button(name) { size = { width or 380, ButtonHeight }, key = key, color = color }
+local function button(name, key, color, width, contents)
+    return ui.button(name) { size = { width or 380, ButtonHeight }, key = key, color = color, contents or false }
+end
+
+--- The grey look of a button with these words, to lie over it.
+local function grey(name, key)
+    return ui.image(name) {
+        sprite = "button_green", zoom = ButtonHeight / 148, material = "ui/style/greyed",
+        ui.label "words" { fill = { 34, 31, 34, 8 }, key = key, fontSize = 61, [":UiText"] = { fontMaterial = "ui/style/outlined_grey", color = "#e4e4ea" } },
+    }
 end
 
 local function buttons(list)
@@ -84,9 +92,9 @@ return assets {
         fillsScreen = true,
         wordsHeight = 170,
         footnote = "Host.NoAds",
-        links = { accept = "hostAccept", decline = "hostDecline", progress = "progress/fill" },
+        links = { accept = "hostAccept", notReady = "notReady", decline = "hostDecline", progress = "progress/fill" },
         ui.bar "progress" { at = "bottom", y = 200, size = { 740, 64 } },
-        buttons { button("hostDecline", "Host.Video.Skip", "blue"), button("hostAccept", "Host.Video.Finish", "green") },
+        buttons { button("hostDecline", "Host.Video.Skip", "blue"), button("hostAccept", "Host.Video.Finish", "green", nil, grey("notReady", "Host.Video.Finish")) },
     },
     interstitial = plainPage {
         key = "Host.Interstitial",

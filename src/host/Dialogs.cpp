@@ -75,16 +75,17 @@ void Dialogs::Open() {
 void Dialogs::Run(float seconds) {
     const DialogRequest& request = requests.front();
     secondsShown += seconds;
+    const bool isWatched = secondsShown >= request.SecondsToWatch;
+    // Not within the click, or the button would sound as if it had refused that very click.
+    if (view->Accept)
+        view->Accept->SetInteractable(isWatched && !answer);
+    if (view->NotReady)
+        view->NotReady->SetActive(!isWatched);
     if (view->Progress)
         view->Progress->SetFillAmount(std::min(secondsShown / request.SecondsToWatch, 1.f));
     if (!answer && request.ScriptedAnswer && secondsShown >= request.SecondsToScriptedAnswer)
         answer = request.ScriptedAnswer;
-    if (!answer)
-        return;
-    // Not within the click, or the button would sound as if it had refused that very click.
-    if (view->Accept)
-        view->Accept->SetInteractable(false);
-    if (answer != DialogAnswer::Accept || secondsShown >= request.SecondsToWatch)
+    if (answer && (answer != DialogAnswer::Accept || isWatched))
         Close();
 }
 

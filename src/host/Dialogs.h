@@ -19,7 +19,7 @@ struct DialogRequest {
     std::string View;
     std::string Detail;
     bool PausesGame = false;
-    /// Accepting takes effect only once the dialog has been up for this long.
+    /// There is nothing to accept until the dialog has been up for this long.
     float SecondsToWatch = 0;
     /// Given in the player's place.
     std::optional<DialogAnswer> ScriptedAnswer;

@@ -59,6 +59,7 @@ void HostView::Describe(FieldTable<HostView>& table) {
     table.Field("detail", &HostView::Detail);
     table.Field("progress", &HostView::Progress);
     table.Field("accept", &HostView::Accept);
+    table.Field("notReady", &HostView::NotReady);
     table.Field("decline", &HostView::Decline);
     table.Field("fail", &HostView::Fail);
     table.Field("pending", &HostView::Pending);

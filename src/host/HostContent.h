@@ -34,6 +34,8 @@ class HostView final : public Engine::Component {
     Ref<Engine::UiText> Detail;
     Ref<Engine::UiImage> Progress;
     Ref<Engine::UiButton> Accept;
+    /// Covers `Accept` until there is something to accept.
+    Ref<Engine::SceneObject> NotReady;
     Ref<Engine::UiButton> Decline;
     Ref<Engine::UiButton> Fail;
     Ref<Engine::UiButton> Pending;

@@ -134,7 +134,7 @@ ui.vignette = helper("color", { at = "top", y = -6, wide = 0, height = 380, colo
 end)
 
 --- A banner in a `color` with a `text` or `key`, which is "title" inside.
-ui.ribbon = helper("color text key dynamic", { size = { 800, RibbonHeight }, color = "orange" }, function(options, contents)
+ui.ribbon = helper("color text key keyForOne dynamic", { size = { 800, RibbonHeight }, color = "orange" }, function(options, contents)
     local zoom = length(options, 2) / RibbonHeight
     return {
         UiImage { sprite = basics.sprite("ribbon_" .. options.color), sliced = true, pixelsPerUnit = 1 / zoom, raycastTarget = false },
@@ -143,6 +143,7 @@ ui.ribbon = helper("color text key dynamic", { size = { 800, RibbonHeight }, col
             style = "title",
             text = options.text,
             key = options.key,
+            keyForOne = options.keyForOne,
             dynamic = options.dynamic,
             fontSize = 70 * zoom,
         },
