@@ -66,8 +66,10 @@ bool GoldBarController::IsBeforeLandingZone() const {
 }
 
 /// Bars hang over an obstacle just where whoever has run into it is to be seen. A continue clears the place anyway.
+/// What a magnet has caught still arrives.
 bool GoldBarController::HidesCrash() const {
     return RunnerModel->State == CharacterRunnerStateId::Dead &&
+           !RunnerObjectsController->IsStatusActive(StatusEffectType::Magnet) &&
            glm::distance(PlaceableTransform->GetPosition(), CollectibleHelperController::GetShared().PlayerCenter) <
                CrashRadius;
 }
