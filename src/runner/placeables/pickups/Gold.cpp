@@ -15,6 +15,7 @@ namespace {
 constexpr float HighestGroundGold = 3;
 constexpr float RippleDegreesPerUnit = 16;
 constexpr float CrashRadius = 2.5f;
+constexpr float LeastCrashHeight = 0.3f;
 
 // How a pile sways about each axis: in degrees, and in radians a second.
 const Vector3 SwayAngles{10, 10, -5};
@@ -68,10 +69,12 @@ bool GoldBarController::IsBeforeLandingZone() const {
 /// Bars hang over an obstacle just where whoever has run into it is to be seen. A continue clears the place anyway.
 /// What a magnet has caught still arrives.
 bool GoldBarController::HidesCrash() const {
-    return RunnerModel->State == CharacterRunnerStateId::Dead &&
-           !RunnerObjectsController->IsStatusActive(StatusEffectType::Magnet) &&
-           glm::distance(PlaceableTransform->GetPosition(), CollectibleHelperController::GetShared().PlayerCenter) <
-               CrashRadius;
+    if (RunnerModel->State != CharacterRunnerStateId::Dead ||
+        RunnerObjectsController->IsStatusActive(StatusEffectType::Magnet))
+        return false;
+    const Vector3 fromCharacter =
+        PlaceableTransform->GetPosition() - CollectibleHelperController::GetShared().PlayerCenter;
+    return fromCharacter.y > LeastCrashHeight && glm::length(fromCharacter) < CrashRadius;
 }
 
 void GoldBarController::Animate(float) {
