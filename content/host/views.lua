@@ -1,4 +1,5 @@
 -- The desktop host's dialogs and strips. They stand in for a phone's own, so each says that it is simulated.
+local notices = require "./_notices"
 local timeline = require "lib.timeline"
 local ui = require "lib.ui"
 
@@ -67,6 +68,38 @@ end
 --- A page of its own, with nothing to decide.
 local function plainPage(page)
     return dialog(with(page, { fillsScreen = true, links = { accept = "hostAccept" }, buttons { button("hostAccept", "Host.Close", "green", 440) } }))
+end
+
+--- A page of its own that is all text, to scroll through. What it says is no simulation, so it has no footnote.
+local function document(page)
+    return ui.screen {
+        order = Order.dialog,
+        HostView { accept = "hostAccept" },
+        ui.shade "shade" { ui.backdrop "backdrop" { color = "purple" } },
+        ui.dialog "dialog" {
+            size = { 980, 1660 },
+            y = 40,
+            key = page.key,
+            color = page.color,
+            close = false,
+            ui.inset "well" {
+                fill = { -16, 186, -16, -10 },
+                ui.box "document" {
+                    fill = { 34, 24, 34, 24 },
+                    RectClip {},
+                    InvisibleRaycastTargetComponent {},
+                    LongText { text = page.text, paragraph = "paragraph", spacing = 26, padding = { 14, 20 } },
+                    ui.label "paragraph" { active = false, fill = 0, ListCell {}, style = "body", fontSize = 36, align = "TopLeft", text = "" },
+                },
+            },
+            buttons { button("hostAccept", "Host.Close", "green", 440) },
+        },
+        timeline.director "enter" {
+            autoplay = true, unscaled = true,
+            timeline.fadeIn { "shade", duration = 0.15 },
+            timeline.after(0.12, { timeline.fadeIn { "dialog", duration = 0.1 }, timeline.popIn { "dialog", from = 0.85 } }),
+        },
+    }
 end
 
 return assets {
@@ -139,6 +172,7 @@ return assets {
         flanks = { "resource-4", "heart" },
         footnote = "Host.NoMessage",
     },
+    notices = document { key = "Host.Notices", color = "blue", text = notices },
     gallery = plainPage {
         key = "Host.Gallery",
         color = "red",

@@ -49,6 +49,7 @@ return {
         es = "En un móvil, aquí podrías pedirnos ayuda.",
         ru = "На телефоне здесь можно было бы попросить нас о помощи.",
     },
+    ["Host.Notices"] = { en = "Credits", es = "Créditos", ru = "Благодарности" },
     ["Host.Gallery"] = { en = "Videos", es = "Vídeos", ru = "Видео" },
     ["Host.Gallery.Words"] = {
         en = "On a phone, a gallery of cartoons would open here.",

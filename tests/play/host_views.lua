@@ -11,4 +11,10 @@ for language, confession in pairs { en = "Simulated", es = "imula", ru = "Ими
         shot(view .. "_" .. language)
         remove(view)
     end
+    -- This one tells of real things, and is far longer than the screen.
+    show "host/views/notices"
+    frames(30)
+    expect.contains(table.concat(texts(), "\n"), "SIL Open Font License")
+    expect.equal(table.concat(misfits(), "\n"), "")
+    remove "notices"
 end

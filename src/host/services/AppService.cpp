@@ -108,6 +108,9 @@ std::string AppService::GetUserId() {
 }
 
 void AppService::OpenUrl(const std::string& url) {
+    // As long as the publisher has no such page, the host has.
+    if (url == Orvane::PublisherSettings().ThirdPartyNoticesUrl)
+        return context.Dialogs.Show(MakePage("notices"));
     if (!IsWebAddress(url))
         Log::Warning("Only http and https addresses are opened, not \"{}\"", url);
     else if (!context.Settings.IsUnattended && !StartBrowser(url))
