@@ -43,6 +43,9 @@ void PostKey(const SDL_KeyboardEvent& event) {
 void QuitWithTheTerminal() {
     if (std::signal(SIGHUP, [](int) { std::raise(SIGTERM); }) == SIG_IGN)
         std::signal(SIGHUP, SIG_IGN);
+    // Writing to a terminal or a desktop that has gone fails, and must not end the process. Programs that we start do
+    // not inherit a handler.
+    std::signal(SIGPIPE, [](int) {});
 }
 
 void FollowSleepSetting() {
