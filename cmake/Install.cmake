@@ -19,7 +19,8 @@ install(FILES ${PROJECT_BINARY_DIR}/assets/third-party-notices.txt DESTINATION s
 
 install(CODE "set(home \"${KQ_HOME}\")\nset(entry \"${PROJECT_SOURCE_DIR}/cmake/kestrel-quest.desktop\")")
 install(CODE [[
-    set(root "$ENV{DESTDIR}${CMAKE_INSTALL_PREFIX}")
+    cmake_path(ABSOLUTE_PATH CMAKE_INSTALL_PREFIX OUTPUT_VARIABLE prefix)
+    set(root "$ENV{DESTDIR}${prefix}")
     file(MAKE_DIRECTORY "${root}/bin" "${root}/share/applications")
     file(CREATE_LINK ../${home}/bin/kestrel-quest "${root}/bin/kestrel-quest" SYMBOLIC)
     configure_file("${entry}" "${root}/share/applications/kestrel-quest.desktop" @ONLY)

@@ -447,6 +447,17 @@ TEST_F(DesktopHostTest, OnlyWebAddressesReachTheBrowserAndNoShellReadsThem) {
     EXPECT_EQ(ReadTextFile(opened), "https://example.invalid/$(id);'\n");
 }
 
+TEST_F(DesktopHostTest, WhatTheGameOwesToOthersIsShownWithoutABrowser) {
+    StartListening();
+    AppPlugin::ResolveAndOpenUrl(Orvane::PublisherSettings().ThirdPartyNoticesUrl);
+    Frames(2);
+    EXPECT_THAT(std::string(Playtest::FindTarget("document/Content")->GetChild(0)->GetComponent<UiText>()->GetText()),
+                HasSubstr("the work of others"));
+    Tap("hostAccept");
+    Hear();
+    EXPECT_FALSE(Shows("document"));
+}
+
 TEST_F(DesktopHostTest, AScreensPerformanceReportHasTheRealMemoryFigures) {
     struct NoQuality : Orvane::IPerformanceTrackerAppInfoProvider {
         std::optional<std::string> GetCurrentQuality() const override { return std::nullopt; }
