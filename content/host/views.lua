@@ -7,15 +7,23 @@ local Order = { banner = 1, dialog = 2, notice = 3 }
 local Width, ButtonHeight = 920, 156
 local Contrasts = { purple = "blue", orange = "teal", blue = "teal", pink = "blue", teal = "purple", red = "purple" }
 
-local function footnote(key)
+local function footnote(key, y)
     return ui.image "footnote" {
-        at = "bottom", y = -210, size = { Width, 84 }, sprite = "track", zoom = 1.3,
+        at = "bottom", y = y or -210, size = { Width, 84 }, sprite = "track", zoom = 1.3,
         ui.label "note" { fill = { 40, 4, 40, 0 }, style = "light", fontSize = 36, wrap = false, key = key },
     }
 end
 
-local function button(name, key, color, width)
-    return ui.button(name) { size = { width or 380, ButtonHeight }, key = key, color = color }
+local function button(name, key, color, width, contents)
+    return ui.button(name) { size = { width or 380, ButtonHeight }, key = key, color = color, contents or false }
+end
+
+--- The grey look of a button with these words, to lie over it.
+local function grey(name, key)
+    return ui.image(name) {
+        sprite = "button_green", zoom = ButtonHeight / 148, material = "ui/style/greyed",
+        ui.label "words" { fill = { 34, 31, 34, 8 }, key = key, fontSize = 61, [":UiText"] = { fontMaterial = "ui/style/outlined_grey", color = "#e4e4ea" } },
+    }
 end
 
 local function buttons(list)
@@ -36,6 +44,23 @@ local function emblem(page)
     }
 end
 
+--- What a page says, under its emblem. Words that scroll may be of any length, and get that room too.
+local function words(page)
+    if page.scrolls then
+        return ui.box "window" {
+            fill = { 12, 176, 12, 20 },
+            RectClip {},
+            InvisibleRaycastTargetComponent {},
+            LongText { text = page.text, paragraph = "paragraph", spacing = 30, padding = { 0, 20 } },
+            ui.label "paragraph" { active = false, fill = 0, ListCell {}, style = "body", fontSize = page.fontSize, align = "TopLeft", text = "" },
+        }
+    end
+    return ui.label "words" {
+        at = "top", y = -345, wide = 12, height = page.wordsHeight or 280,
+        style = "body", fontSize = page.fontSize, key = not page.links.detail and page.key .. ".Words" or nil, text = "",
+    }
+end
+
 --- An emblem over some words, over what is listed. Its title is the text `key`, and its words are that with ".Words"
 --- unless its HostView has them as its detail. `links` are the fields of that view.
 local function dialog(page)
@@ -49,9 +74,9 @@ local function dialog(page)
             key = page.key,
             color = page.color,
             close = false,
-            emblem(page),
-            ui.label "words" { at = "top", y = -345, wide = 12, height = page.wordsHeight or 280, style = "body", fontSize = page.fontSize, key = not page.links.detail and page.key .. ".Words" or nil, text = "" },
-            footnote(page.footnote),
+            not page.scrolls and emblem(page),
+            words(page),
+            page.footnote and footnote(page.footnote) or false,
             table.unpack(page),
         },
         timeline.director "enter" {
@@ -70,38 +95,6 @@ local function plainPage(page)
     return dialog(with(page, { fillsScreen = true, links = { accept = "hostAccept" }, buttons { button("hostAccept", "Host.Close", "green", 440) } }))
 end
 
---- A page of its own that is all text, to scroll through. What it says is no simulation, so it has no footnote.
-local function document(page)
-    return ui.screen {
-        order = Order.dialog,
-        HostView { accept = "hostAccept" },
-        ui.shade "shade" { ui.backdrop "backdrop" { color = "purple" } },
-        ui.dialog "dialog" {
-            size = { 980, 1660 },
-            y = 40,
-            key = page.key,
-            color = page.color,
-            close = false,
-            ui.inset "well" {
-                fill = { -16, 186, -16, -10 },
-                ui.box "document" {
-                    fill = { 34, 24, 34, 24 },
-                    RectClip {},
-                    InvisibleRaycastTargetComponent {},
-                    LongText { text = page.text, paragraph = "paragraph", spacing = 26, padding = { 14, 20 } },
-                    ui.label "paragraph" { active = false, fill = 0, ListCell {}, style = "body", fontSize = 36, align = "TopLeft", text = "" },
-                },
-            },
-            buttons { button("hostAccept", "Host.Close", "green", 440) },
-        },
-        timeline.director "enter" {
-            autoplay = true, unscaled = true,
-            timeline.fadeIn { "shade", duration = 0.15 },
-            timeline.after(0.12, { timeline.fadeIn { "dialog", duration = 0.1 }, timeline.popIn { "dialog", from = 0.85 } }),
-        },
-    }
-end
-
 return assets {
     last_picture = ui.screen {
         order = Order.dialog,
@@ -117,9 +110,9 @@ return assets {
         fillsScreen = true,
         wordsHeight = 170,
         footnote = "Host.NoAds",
-        links = { accept = "hostAccept", decline = "hostDecline", progress = "progress/fill" },
+        links = { accept = "hostAccept", notReady = "notReady", decline = "hostDecline", progress = "progress/fill" },
         ui.bar "progress" { at = "bottom", y = 200, size = { 740, 64 } },
-        buttons { button("hostDecline", "Host.Video.Skip", "blue"), button("hostAccept", "Host.Video.Finish", "green") },
+        buttons { button("hostDecline", "Host.Video.Skip", "blue"), button("hostAccept", "Host.Video.Finish", "green", nil, grey("notReady", "Host.Video.Finish")) },
     },
     interstitial = plainPage {
         key = "Host.Interstitial",
@@ -172,13 +165,59 @@ return assets {
         flanks = { "resource-4", "heart" },
         footnote = "Host.NoMessage",
     },
-    notices = document { key = "Host.Notices", color = "blue", text = notices },
-    gallery = plainPage {
-        key = "Host.Gallery",
-        color = "red",
-        glyph = "video",
-        flanks = { "star", "heart" },
-        footnote = "Host.NoDownload",
+    privacy = plainPage {
+        key = "Host.Privacy",
+        color = "blue",
+        icon = "shield",
+        flanks = { "keys", "heart" },
+        footnote = "Host.NoServer",
+    },
+    terms = plainPage {
+        key = "Host.Terms",
+        color = "teal",
+        icon = "trophy",
+        flanks = { "heart", "star" },
+        footnote = "Host.NoServer",
+    },
+    -- The only page that is no simulation.
+    notices = dialog {
+        key = "Host.Notices",
+        color = "blue",
+        fillsScreen = true,
+        height = 1660,
+        scrolls = true,
+        text = notices,
+        fontSize = 36,
+        links = { accept = "hostAccept" },
+        buttons { button("hostAccept", "Host.Close", "green", 440) },
+    },
+    studio = plainPage {
+        key = "Host.Studio",
+        color = "pink",
+        icon = "rocket",
+        flanks = { "star", "clock" },
+        footnote = "Host.NoServer",
+    },
+    odds = dialog {
+        key = "Host.Odds",
+        color = "teal",
+        fillsScreen = true,
+        height = 1560,
+        scrolls = true,
+        footnote = "Host.NoServer",
+        fontSize = 42,
+        links = { document = "window", accept = "hostAccept" },
+        buttons { button("hostAccept", "Host.Close", "green", 440) },
+    },
+    gallery = ui.screen {
+        order = Order.dialog,
+        HostView { film = "film", accept = "hostAccept" },
+        ui.image "backdrop" { color = ui.palette.ink },
+        ui.video "film" { url = "Video/Intro.mp4", aspect = "Cover", bus = "Music" },
+        ui.safeArea "safe" {
+            ui.roundButton "hostAccept" { at = "topRight", x = -26, y = -16, size = 124, color = "red", glyph = "close" },
+            footnote("Host.NoDownload", 40),
+        },
     },
     gameWall = plainPage {
         key = "Host.GameWall",

@@ -7,11 +7,13 @@
 
 namespace Quenlo::Engine {
 class Director;
+class LongText;
 class Texture;
 class UiButton;
 class UiImage;
 class UiRawImage;
 class UiText;
+class VideoPlayer;
 } // namespace Quenlo::Engine
 
 namespace Quenlo::Host {
@@ -32,12 +34,18 @@ class HostView final : public Engine::Component {
     Ref<Engine::SceneObject> Strip;
     /// The words that differ from one showing to the next.
     Ref<Engine::UiText> Detail;
+    /// The same, where they may be of any length.
+    Ref<Engine::LongText> Document;
     Ref<Engine::UiImage> Progress;
     Ref<Engine::UiButton> Accept;
+    /// Covers `Accept` until there is something to accept.
+    Ref<Engine::SceneObject> NotReady;
     Ref<Engine::UiButton> Decline;
     Ref<Engine::UiButton> Fail;
     Ref<Engine::UiButton> Pending;
     Ref<Engine::UiRawImage> Picture;
+    /// Plays as the view is shown. Its `Url` is relative to the game's content.
+    Ref<Engine::VideoPlayer> Film;
     Ref<Engine::Director> Farewell;
 
     static void Describe(FieldTable<HostView>& table);

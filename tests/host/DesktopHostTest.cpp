@@ -228,8 +228,9 @@ TEST_F(DesktopHostTest, ARewardedVideoPaysOnlyWhenWatchedToItsEnd) {
     EXPECT_THAT(Hear(), ElementsAre("paused true"));
     Tap("hostAccept");
     Get().VideoAdPlugin->LoadRewardedAd();
-    EXPECT_THAT(Hear(4.5f), IsEmpty());
-    EXPECT_THAT(Hear(0.5f), ElementsAre("paused false", HasSubstr(R"("reward":true)"), "videoLoaded"));
+    EXPECT_THAT(Hear(5), IsEmpty());
+    Tap("hostAccept");
+    EXPECT_THAT(Hear(), ElementsAre("paused false", HasSubstr(R"("reward":true)"), "videoLoaded"));
 
     Get().VideoAdPlugin->ShowRewardedAd();
     Frames();
@@ -451,11 +452,11 @@ TEST_F(DesktopHostTest, WhatTheGameOwesToOthersIsShownWithoutABrowser) {
     StartListening();
     AppPlugin::ResolveAndOpenUrl(Orvane::PublisherSettings().ThirdPartyNoticesUrl);
     Frames(2);
-    EXPECT_THAT(std::string(Playtest::FindTarget("document/Content")->GetChild(0)->GetComponent<UiText>()->GetText()),
+    EXPECT_THAT(std::string(Playtest::FindTarget("window/Content")->GetChild(0)->GetComponent<UiText>()->GetText()),
                 HasSubstr("the work of others"));
     Tap("hostAccept");
     Hear();
-    EXPECT_FALSE(Shows("document"));
+    EXPECT_FALSE(Shows("window"));
 }
 
 TEST_F(DesktopHostTest, AScreensPerformanceReportHasTheRealMemoryFigures) {
