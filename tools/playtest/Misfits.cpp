@@ -28,7 +28,6 @@ constexpr float FaintestAlpha = 0.1f;
 constexpr float GreatestTilt = 0.2f;
 
 struct ShownText {
-    std::string Words;
     std::string Label;
     Rect OnScreen;
 };
@@ -77,8 +76,7 @@ std::vector<Ref<SceneObject>> ListRoots() {
 void Inspect(UiText& text, std::vector<ShownText>& earlier, JsonValue::Array& misfits) {
     const SceneObject& object = text.GetOwner();
     const Rect letters = GetLetters(text);
-    const std::string words = text.GetPlainText();
-    ShownText shown{words, fmt::format("\"{}\" ({})", words, object.Name), ToScreen(object, letters)};
+    ShownText shown{fmt::format("\"{}\" ({})", text.GetPlainText(), object.Name), ToScreen(object, letters)};
     if (!Covers(text.GetRectTransform().GetRect(), letters))
         misfits.emplace_back(shown.Label + " runs out of its box");
 
@@ -92,10 +90,9 @@ void Inspect(UiText& text, std::vector<ShownText>& earlier, JsonValue::Array& mi
     else if (!Covers(Rect::FromCorners(Vector2(0), Vector2(Screen::GetSize())), shown.OnScreen))
         misfits.emplace_back(shown.Label + " runs off the screen");
 
-    // A button's other look may lie over it, with the same words.
     for (const ShownText& other : earlier)
         if (const Rect shared = shown.OnScreen.Intersect(other.OnScreen);
-            other.Words != words && shared.Width > Tolerance && shared.Height > Tolerance)
+            shared.Width > Tolerance && shared.Height > Tolerance)
             misfits.emplace_back(shown.Label + " runs into " + other.Label);
     earlier.push_back(std::move(shown));
 }
