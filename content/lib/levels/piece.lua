@@ -51,6 +51,18 @@ function piece.mirrored(original, mood)
     return template
 end
 
+--- The same place with some fields of `piece.make` changed, and with what `changes` lists added. It shares the meshes of
+--- the first.
+function piece.redressed(original, changes)
+    local spec = records[original].spec
+    local fields = with(spec, changes)
+    for index = 1, math.max(#spec, #changes) do fields[index] = nil end
+    fields[1], fields[2] = { table.unpack(spec) }, { table.unpack(changes) }
+    local template = piece.make(fields)
+    records[template].place = original
+    return template
+end
+
 --- An invisible gate across a road of the open crossroad.
 local function portalTrigger(triggerType, way, z, width, height, isPlaceable)
     local PlayerTriggers = 11
