@@ -30,7 +30,7 @@ function piece.make(spec)
         table.insert(overhead, object(name)(span))
     end
     local template = object {
-        active = false, EnvironmentPiece(with({ ambientType = mood, jetpackColliders = names }, spec.fields)),
+        active = false, EnvironmentPiece(with({ ambientType = mood, jetpackColliders = names, length = course.length }, spec.fields)),
         course.paths, { table.unpack(spec) }, overhead,
     }
     records[template] = {
