@@ -56,7 +56,7 @@ function acting.elbow(degrees, side)
     return { -0.62 * degrees, -0.8 * degrees * side, 0.25 * degrees * side * degrees / 90 }
 end
 
-acting.eyesShut = { Lid = { scale = { 1, 0.13, 1 } }, Eyeball = { scale = { 0, 0, 0 } } }
+acting.eyesShut = { Lid = { scale = { 1, 0.13, 1 } } }
 
 --- Seconds by which loose joints trail the pose, the more the further out they hang.
 local Lag = { Head = 0.02, Back = 0.03, Forearm = 0.015, Ear = 0.04, EarTip = 0.08, Tail = 0.03, TailMiddle = 0.06,
@@ -67,17 +67,6 @@ local Aspects = {
     { name = "move", field = "+position", rest = { 0, 0, 0 } },
     { name = "scale", field = "+scale", rest = { 1, 1, 1 } },
 }
-
---- An eyeball is there or not: it goes once its lid is flat and is back as the lid lifts. Shrinking would bare the
---- dark rim behind it.
-local function stepped(keys)
-    local Moment = 0.02
-    return each(keys, function(key, index)
-        local previous = keys[index - 1]
-        local opens = previous and previous[2][1] == 0 and key[2][1] ~= 0 and key[3] ~= "Step"
-        return { opens and math.min(previous[1] + Moment, key[1]) or key[1], key[2], "Step" }
-    end)
-end
 
 --- The keys of one aspect of a joint, or nothing if no pose mentions it.
 local function keysOf(spec, poses, joint, aspect)
@@ -92,7 +81,7 @@ local function keysOf(spec, poses, joint, aspect)
         used = used or value
     end
     table.sort(keys, function(a, b) return a[1] < b[1] end)
-    return used and (joint:find("Eyeball") and stepped(keys) or keys) or nil
+    return used and keys or nil
 end
 
 --- { duration, loop, lag = 1, events, { time, pose, easing }, ... }. Without an easing, the motion flows through a pose.

@@ -37,7 +37,7 @@ add("Head", "Body", { 0, 0.74, 0 })
 add("Jaw", "Head", { 0, 0.875, 0.2 })
 pair("%sBrow", "Head", { 0.125, 1.13, 0.19 })
 pair("%sLid", "Head", { 0.128, 0.985, 0.228 }) -- Flattened to blink.
-pair("%sEyeball", "%sLid", { 0.128, 0.985, 0.228 }) -- Scaled to nothing while the lid is shut.
+pair("%sEyeball", "%sLid", { 0.128, 0.985, 0.228 }) -- Code hides it while the lid is flat.
 pair("%sEye", "%sEyeball", { 0.128, 0.985, 0.228 }) -- Moves no vertex: its offset from its parent moves the pupil.
 pair("%sEar", "Head", { 0.16, 1.13, -0.02 })
 pair("%sEarTip", "%sEar", { 0.31, 1.42, -0.04 })

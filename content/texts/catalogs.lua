@@ -48,9 +48,9 @@ return {
 
     ["Shop.Section.Offer"] = { en = "Special offer", es = "Oferta especial", ru = "Спецпредложение" },
     ["Shop.Section.OfferExplained"] = {
-        en = "Everything on the card is yours at once. If there is a box, what's in it is random.",
-        es = "Recibirás al momento lo que aparece en la tarjeta. Si hay una caja, su contenido es aleatorio.",
-        ru = "Ты сразу получишь всё, что показано на карточке. Если там есть сундук, его содержимое выпадает случайно.",
+        en = "You get everything on the card. If there is a box, what's in it is random.",
+        es = "Recibirás todo lo que aparece en la tarjeta. Si hay una caja, su contenido es aleatorio.",
+        ru = "Ты получишь всё, что показано на карточке. Если там есть сундук, его содержимое выпадает случайно.",
     },
     ["Shop.Section.Gems"] = { en = "Gems", es = "Gemas", ru = "Кристаллы" },
     ["Shop.Section.Keys"] = { en = "Keys", es = "Llaves", ru = "Ключи" },

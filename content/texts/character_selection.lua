@@ -1,8 +1,8 @@
 return {
     ["Selection.Select"] = { en = "Select", es = "Elegir", ru = "Выбрать" },
     ["Selection.Locked"] = {
-        en = "Find its stickers in boxes to unlock it!",
-        es = "¡Busca sus cromos en las cajas!",
-        ru = "Ищи его наклейки в сундуках!",
+        en = "Find the stickers in boxes to unlock this!",
+        es = "¡Busca los cromos en las cajas!",
+        ru = "Собери наклейки из сундуков!",
     },
 }

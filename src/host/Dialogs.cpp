@@ -5,6 +5,7 @@
 #include "engine/platform/Input.h"
 #include "engine/ui/controls/UiButton.h"
 #include "engine/ui/graphics/UiImage.h"
+#include "engine/video/VideoPlayer.h"
 #include "host/HostContent.h"
 
 namespace Quenlo::Host {
@@ -64,6 +65,8 @@ void Dialogs::Open() {
     for (const auto& [button, meaning] : buttons)
         if (button)
             button->OnClicked.Add(this, [this, given = meaning] { answer = given; });
+    if (view->Film)
+        view->Film->OnEndReached.Add(this, [this] { answer = DialogAnswer::Accept; });
 
     Input::SetReserved(true);
     Application::SetCover(request.PausesGame ? ApplicationCover::PausingDialog : ApplicationCover::Dialog);
@@ -75,26 +78,29 @@ void Dialogs::Open() {
 void Dialogs::Run(float seconds) {
     const DialogRequest& request = requests.front();
     secondsShown += seconds;
+    const bool isWatched = secondsShown >= request.SecondsToWatch;
+    // Not within the click, or the button would sound as if it had refused that very click.
+    if (view->Accept)
+        view->Accept->SetInteractable(isWatched && !answer);
+    if (view->NotReady)
+        view->NotReady->SetActive(!isWatched);
     if (view->Progress)
         view->Progress->SetFillAmount(std::min(secondsShown / request.SecondsToWatch, 1.f));
     if (!answer && request.ScriptedAnswer && secondsShown >= request.SecondsToScriptedAnswer)
         answer = request.ScriptedAnswer;
-    if (!answer)
-        return;
-    // Not within the click, or the button would sound as if it had refused that very click.
-    if (view->Accept)
-        view->Accept->SetInteractable(false);
-    if (answer != DialogAnswer::Accept || secondsShown >= request.SecondsToWatch)
+    if (answer && (answer != DialogAnswer::Accept || isWatched))
         Close();
 }
 
 void Dialogs::Close() {
     const Ref<HostView> picture = HostView::ShowLastPicture();
-    if (requests.front().PausesGame)
+    if (requests.front().PausesGame || requests.front().PausesAtEnd)
         lastPicture = picture;
     else
         picture->FadeOut();
     view->Close();
+    if (requests.front().PausesAtEnd)
+        Application::SetCover(ApplicationCover::PausingDialog);
     Application::SetCover(ApplicationCover::Dialog);
     stage = Stage::Closed;
 }

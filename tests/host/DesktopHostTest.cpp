@@ -228,8 +228,9 @@ TEST_F(DesktopHostTest, ARewardedVideoPaysOnlyWhenWatchedToItsEnd) {
     EXPECT_THAT(Hear(), ElementsAre("paused true"));
     Tap("hostAccept");
     Get().VideoAdPlugin->LoadRewardedAd();
-    EXPECT_THAT(Hear(4.5f), IsEmpty());
-    EXPECT_THAT(Hear(0.5f), ElementsAre("paused false", HasSubstr(R"("reward":true)"), "videoLoaded"));
+    EXPECT_THAT(Hear(5), IsEmpty());
+    Tap("hostAccept");
+    EXPECT_THAT(Hear(), ElementsAre("paused false", HasSubstr(R"("reward":true)"), "videoLoaded"));
 
     Get().VideoAdPlugin->ShowRewardedAd();
     Frames();

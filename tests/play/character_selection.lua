@@ -48,7 +48,7 @@ shot "album"
 tap "selectButton"
 seconds(2)
 expect.equal(screen(), Screen)
-expect.text "Find its stickers in boxes to unlock it!"
+expect.text "Find the stickers in boxes to unlock this!"
 
 turn "right"
 tap "selectButton"

@@ -3,17 +3,22 @@ local expect = require "lib.expect"
 local players = require "lib.players"
 local relaunch = require "lib.relaunch"
 local rewards = require "lib.rewards"
+local runs = require "lib.runs"
 
 local LessonKeys = 16
+
+local function openBoxOfLesson()
+    wait_screen "LootBoxesState"
+    wait_until(function() return visible "tutorialHand" end)
+    seconds(0.5)
+    tap "tutorialHand"
+end
 
 local function openFirstBox()
     players.launchAtHub "RunnerFinished"
     set_balance("running-box", 1)
     tap "lootBoxesButton"
-    wait_screen "LootBoxesState"
-    wait_until(function() return visible "tutorialHand" end)
-    seconds(0.5)
-    tap "tutorialHand"
+    openBoxOfLesson()
 end
 
 local function finishBy(input)
@@ -32,6 +37,28 @@ end
 function steps.backed_out()
     openFirstBox()
     finishBy(back)
+end
+
+function steps.offered_a_video()
+    host { video = "reward" }
+    launch()
+    runs.earn(1)
+    wait_screen "GameOverState"
+    push "ExitGameState"
+    wait_screen "ExitGameState"
+    tap "keepPlayingButton"
+    wait_screen "GameOverState"
+    seconds(1)
+    assert(not visible "runnerBoxUiView.ActiveButton", "a video leads past the lesson")
+    tap "lootboxButton"
+    openBoxOfLesson()
+    finishBy(rewards.tap)
+end
+
+function steps.opened_elsewhere()
+    players.launchAtHub "RunnerFinished"
+    rewards.open({ Currencies = { ["gold-bars"] = 1 } }, "RunningBox", "GameOver")
+    finishBy(rewards.tap)
 end
 
 function steps.killed_on_the_way()

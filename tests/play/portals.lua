@@ -1,16 +1,19 @@
 -- Portals lead from every era into both others, and one that is passed by changes nothing. No swipe that is made in the
--- white between the eras ends in something that could not be seen.
+-- white between the eras ends in something that could not be seen, and nothing cuts to that white.
 local expect = require "lib.expect"
 local machine = require "lib.time_machine"
 local runs = require "lib.runs"
 
 local Patience = 900
+--- As between screens.
+local HardestCut = 0.13
 
 local function runToPortal(takesIt)
     autopilot { portals = takesIt, power_ups = false }
     wait_until(function() return run().block_type == "Portal" end, Patience, "a portal")
 end
 
+resize(180, 320)
 machine.launch { uEL = { 1, 2, 3 } }
 no_crash(true)
 runs.start { era = "EraPrehistoric", speed = 14 }
@@ -22,6 +25,8 @@ expect.equal(run().era, "EraPrehistoric")
 local journeys, count = {}, 0
 while count < 6 do
     runToPortal(true)
+    wait_until(function() return run().z > 40 end)
+    record()
     local before
     local after = wait_until(function()
         local now = run()
@@ -34,6 +39,9 @@ while count < 6 do
     no_crash(false)
     swipe(count % 2 == 0 and "right" or "left")
     seconds(0.2)
+    local cut = changes().cut.amount
+    stop_recording()
+    assert(cut < HardestCut, ("a cut of %.2f on the way to %s"):format(cut, after.era))
     assert(run().gold == before.gold and run().score - before.score < 10, "the jump through time has paid")
     seconds(0.5)
     assert(run().state ~= "Dead", "the white has hidden an obstacle of " .. run().block)

@@ -45,7 +45,7 @@ seconds(3)
 assert(visible "pedestal/character", "the outfit did not wait for a tap")
 shot "album_outfit"
 rewards.tap()
-collect("Time machine parts!", "+1", "resources")
+collect("Time machine part!", "+1", "resources")
 rewards.finish(function() frames(1) end)
 expect.equal(screen(), "MainState")
 expect.equal(balance "keys", 7)
@@ -85,7 +85,7 @@ end
 queue_reward { Skins = { "sefine_pirate" } }
 queue_reward { Currencies = { keys = 1 } }
 go_to_hub()
-for _, title in ipairs { "New outfit!", "Keys!" } do
+for _, title in ipairs { "New outfit!", "Key!" } do
     wait_screen(rewards.Screen)
     wait_until(function() return rewards.isShowing(title) end, 5, title)
     rewards.finish(rewards.tap)

@@ -13,7 +13,7 @@ local function gloating(side)
 end
 
 local function aghast(height, turn)
-    return pose(poses.starJump(height, turn), poses.amazed, { Eyeball = {}, Ear = { 0, 0, 20 } })
+    return pose(poses.starJump(height, turn), poses.amazed, { Ear = { 0, 0, 20 } })
 end
 
 local function scrambling(side, turn)

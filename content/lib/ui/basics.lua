@@ -55,7 +55,7 @@ ui.textStyles = strict {
 --- Words in a `style` of ui.textStyles, which shrink when they do not fit: a `text` as it is, or the translation of a
 --- `key`. A `dynamic` label is translated by code. `fontSize`, `color`, `align` and `wrap` override the style.
 --- One that is `dimmable` has a TextStyleComponent with a greyed look; one with `links` reports taps on them.
-ui.label = helper("text key dynamic style fontSize color align wrap dimmable links", filling { style = "label" }, function(options, contents)
+ui.label = helper("text key keyForOne dynamic style fontSize color align wrap dimmable links", filling { style = "label" }, function(options, contents)
     local style = ui.textStyles[options.style]
     local size = options.fontSize or style.size
     local text = UiText {
@@ -77,7 +77,9 @@ ui.label = helper("text key dynamic style fontSize color align wrap dimmable lin
     }
     return {
         text,
-        (options.key or options.dynamic) and UiTextLocalizer { key = options.key, dynamic = options.dynamic },
+        (options.key or options.dynamic) and UiTextLocalizer {
+            key = options.key, keyForOne = options.keyForOne, dynamic = options.dynamic or options.keyForOne ~= nil,
+        },
         options.dimmable and TextStyleComponent {
             baseStyleObject = "@ui/style/text",
             disabledStyleObject = "@ui/style/text_disabled",

@@ -90,11 +90,11 @@ ui.shine = helper("color", { size = 700, color = "#fff3a0" }, function(options, 
 end)
 
 --- A film: black until it is prepared, when it takes its shape by the `aspect` mode of VideoPlayerComponent.
---- `sound` is an event that goes with it.
-ui.video = helper("aspect sound loop", filling(), function(options, contents)
+--- `sound` is an event that goes with it, and `bus` is that of its own sound.
+ui.video = helper("aspect sound loop bus url", filling(), function(options, contents)
     return {
         UiRawImage { texture = "ui/style/black", raycastTarget = false },
-        VideoPlayer { Loop = options.loop },
+        VideoPlayer { Loop = options.loop, SoundBus = options.bus, Url = options.url },
         VideoPlayerComponent { rawImage = ".", videoPlayer = ".", aspectMode = options.aspect, soundEventId = options.sound },
         contents,
     }
@@ -134,7 +134,7 @@ ui.vignette = helper("color", { at = "top", y = -6, wide = 0, height = 380, colo
 end)
 
 --- A banner in a `color` with a `text` or `key`, which is "title" inside.
-ui.ribbon = helper("color text key dynamic", { size = { 800, RibbonHeight }, color = "orange" }, function(options, contents)
+ui.ribbon = helper("color text key keyForOne dynamic", { size = { 800, RibbonHeight }, color = "orange" }, function(options, contents)
     local zoom = length(options, 2) / RibbonHeight
     return {
         UiImage { sprite = basics.sprite("ribbon_" .. options.color), sliced = true, pixelsPerUnit = 1 / zoom, raycastTarget = false },
@@ -143,6 +143,7 @@ ui.ribbon = helper("color text key dynamic", { size = { 800, RibbonHeight }, col
             style = "title",
             text = options.text,
             key = options.key,
+            keyForOne = options.keyForOne,
             dynamic = options.dynamic,
             fontSize = 70 * zoom,
         },

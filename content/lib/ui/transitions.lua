@@ -1,5 +1,6 @@
 -- How screens come and go: lists of cues for a director, each over in less than half a second.
 --   timeline.director "in" { unscaled = true, ui.dialogIn {} }
+local element = require "lib.ui.element"
 local timeline = require "lib.timeline"
 
 local ui = {}
@@ -31,6 +32,16 @@ function ui.dialogOut(options)
         timeline.sound "Ui_PopUpClose",
     }
 end
+
+--- A LastPicture over the whole parent, which is put away over `seconds` after a `hold`.
+ui.lastPicture = element.helper("seconds hold", element.filling(), function(options)
+    return {
+        CanvasGroup { alpha = 0 },
+        UiRawImage { raycastTarget = false },
+        LastPicture { image = ".", change = "change" },
+        timeline.director "change" { unscaled = true, timeline.fadeOut { "..", at = options.hold or 0, duration = options.seconds } },
+    }
+end)
 
 --- Each listed object comes from its side, and those under `pop` pop up in turn:
 --- { top = { "counters" }, bottom = { "play", "shop" }, pop = { "prize" } }.

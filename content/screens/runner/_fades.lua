@@ -2,6 +2,9 @@
 local timeline = require "lib.timeline"
 local ui = require "lib.ui"
 
+--- Seconds from the picture of an era to the white between it and the next.
+local Whitening = 0.1
+
 --- Covers the screen at once, holds for `hold` seconds and clears over `duration`.
 local function lift(options)
     local hold = options.hold or 0
@@ -27,6 +30,7 @@ local function fade(name, cues)
 end
 
 return {
+    ui.lastPicture "oldEra" { hold = Whitening, seconds = 0.02 },
     ui.image "cover" { active = false, color = "#ffffff", CanvasGroup {} },
     ui.icon "whirl" { active = false, size = 1500, sprite = "screens/runner/art/whirl", CanvasGroup {} },
     fade("vortex", {
@@ -34,7 +38,12 @@ return {
         whirl(0.7),
         timeline.after(0.45, { timeline.slideIn { "top", from = { 0, 420 }, duration = 0.45, ease = "OutBack" } }),
     }),
-    fade("eraSwitchFade", { lift { hold = 0.12, duration = 0.45 }, whirl(0.7) }),
+    -- No more of the new era is hidden than after a cut to white.
+    fade("eraSwitchFade", {
+        timeline.active { "cover", duration = 0.57, afterwards = "Inactive" },
+        timeline.animate { "cover", "CanvasGroup.alpha", { { 0, 0 }, { Whitening, 1, "Linear" }, { 0.12, 1 }, { 0.57, 0, "InOutSine" } } },
+        whirl(0.7),
+    }),
     fade("eraUnlockFade", lift { hold = 0.15, duration = 0.6 }),
     fade("whiteFade", lift { hold = 0.15, duration = 0.6 }),
     -- After a crash that nothing can undo, the player is given a moment to see it.

@@ -67,6 +67,7 @@ return ui.screen {
         screenWhiteFadeTimeline = "whiteFade",
         shieldHitWhiteOutTimeline = "shieldWhiteOut",
         eraSwitchFadeTimeline = "eraSwitchFade",
+        oldEra = "oldEra",
         eraUnlockFadeTimeline = "eraUnlockFade",
     },
     StateTransitionComponent {

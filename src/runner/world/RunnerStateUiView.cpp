@@ -9,6 +9,7 @@
 #include "toolkit/timeline/TimelineDirectorExtensions.h"
 #include "toolkit/widgets/HudCurrency.h"
 #include "toolkit/widgets/buttons/ButtonComponent.h"
+#include "toolkit/widgets/graphics/LastPicture.h"
 #include "toolkit/widgets/input/SwipeGestureRecognizerComponent.h"
 #include "toolkit/widgets/input/TouchDetectors.h"
 
@@ -34,6 +35,7 @@ void RunnerStateUiView::Describe(FieldTable<RunnerStateUiView>& table) {
     table.Field("screenWhiteFadeTimeline", &View::screenWhiteFadeTimeline).Required();
     table.Field("shieldHitWhiteOutTimeline", &View::shieldHitWhiteOutTimeline).Required();
     table.Field("eraSwitchFadeTimeline", &View::eraSwitchFadeTimeline).Required();
+    table.Field("oldEra", &View::oldEra).Required();
     table.Field("eraUnlockFadeTimeline", &View::eraUnlockFadeTimeline).Required();
     table.Field("vortexTransitionTimeline", &View::vortexTransitionTimeline).Required();
 }
@@ -80,6 +82,7 @@ void RunnerStateUiView::PlayShieldHitWhiteOutTimeline() {
 
 void RunnerStateUiView::PlayEraSwitchFade() {
     eraUnlockFadeTimeline->Stop();
+    oldEra->Show();
     PlayFromStart(*eraSwitchFadeTimeline);
 }
 

@@ -11,6 +11,7 @@ class SoundEmitter;
 
 namespace Quenlo::Vantrel {
 class HudCurrency;
+class LastPicture;
 class SwipeGestureRecognizerComponent;
 class TouchDetectorComponent;
 } // namespace Quenlo::Vantrel
@@ -83,6 +84,7 @@ private:
     Ref<Engine::Director> screenWhiteFadeTimeline;
     Ref<Engine::Director> shieldHitWhiteOutTimeline;
     Ref<Engine::Director> eraSwitchFadeTimeline;
+    Ref<LastPicture> oldEra;
     Ref<Engine::Director> eraUnlockFadeTimeline;
     Ref<Engine::Director> vortexTransitionTimeline;
 };

@@ -249,6 +249,9 @@ bool GameOverStateUiView::CanOpenFreeLootBox() const {
 }
 
 void GameOverStateUiView::RefreshOffer() {
+    // The lesson has a place of its own for its box.
+    if (isTutorial)
+        return;
     RunnerLootBoxCellData offer;
     offer.Boxes = runningBoxes;
     offer.Keys = keys;
@@ -260,7 +263,8 @@ void GameOverStateUiView::RefreshOffer() {
 }
 
 void GameOverStateUiView::ShowOffer() {
-    PlayUnlessPlaying(*lootBoxCollectTimeline);
+    if (!isTutorial)
+        PlayUnlessPlaying(*lootBoxCollectTimeline);
 }
 
 void GameOverStateUiView::PlayShowKeyCounter() {

@@ -294,12 +294,11 @@ void MainStateController::ShowCharacterSelectionHint() {
 void MainStateController::FinishCharacterSelectionHint() {
     isCharacterSelectionTutorialActive = false;
     isInitialTutorialActive = false;
-    GetContext().CameraOperatorComponent->ResetToDefault();
-    RestoreTutorialOverlayObject();
 
+    // The pupil stands out until the hub has gone.
     TutorialHelperController& helper = *GetContext().TutorialHelperController;
     PostTutorialStep(CharacterSelectionStepId::ClickBrolo, GetCompletionStatus(helper.IsHandVisible()));
-    helper.HideOverlay();
+    helper.PlayReversedTransition();
     helper.HideHand();
 }
 

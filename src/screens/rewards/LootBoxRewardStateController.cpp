@@ -134,7 +134,7 @@ void LootBoxRewardStateController::NoteOpenedBox() const {
                                IsLootBox(content.SourceCurrency) &&
                                GetPlayer().GetTutorialController().IsStepDone(TutorialStep::RunnerFinished);
     if (args.LootBoxCatalogEntry || isBoxContents)
-        GetPlayer().GetTutorialController().MarkStepAsDone(TutorialStep::LootBoxOpened);
+        LootBoxesTutorialController::NoteOpenedBox(GetContext());
     if (args.LootBoxCatalogEntry && args.LootBoxCatalogEntry->CurrencyType == CurrencyType::RunningBoxes)
         GetPlayer().SaveUser();
 }
@@ -197,7 +197,8 @@ void LootBoxRewardStateController::PreparePart(CurrencyOrder part, const Ref<Sce
     } else if (const auto resources = added.As<ResourceRewardDeliverable>()) {
         SetResources(*resources, content.GetResources(), GetPlayer().GetTimeMachine());
     } else if (const auto skin = added.As<SkinRewardDeliverable>()) {
-        skin->Initialise(content.NewSkins.front(), !content.HasResources() && !PeekNextInLine());
+        isOutfitOffered = !content.HasResources() && !PeekNextInLine();
+        skin->Initialise(content.NewSkins.front(), isOutfitOffered);
         skin->OnTrySkinButtonPressed.Add(this, &LootBoxRewardStateController::OnTryNewSkinButtonPressed);
         ListenForSkins(*skin);
     } else if (part == CurrencyOrder::Keys) {
@@ -296,6 +297,9 @@ void LootBoxRewardStateController::SetCurrentShownReward(CurrencyOrder part) {
 }
 
 void LootBoxRewardStateController::DisplayTapToSkipHand() {
+    // Only the button leads on from an outfit to try, and a tap beside it does nothing.
+    if (shownReward == CurrencyOrder::Skin && isOutfitOffered)
+        return;
     const Ref<SceneObject>& anchor =
         shownReward == CurrencyOrder::Resources ? UiView->HandResourcesAnchor : UiView->HandAnchor;
     const auto hint = GetContext().TutorialHelperController->ShowClickHint({anchor}, GetHandDelay());

@@ -77,6 +77,9 @@ private:
 
     Ref<Runner::CharacterGameOverWorldView> characterWorldView;
 
+    /// The new outfit comes with a button to try it on.
+    bool isOutfitOffered = false;
+
     bool isInStickersTutorial = false;
     /// These two last until the tutorial has been told of a tap.
     bool isShowingStickers = false;

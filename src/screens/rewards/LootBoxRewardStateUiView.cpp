@@ -1,10 +1,8 @@
 #include "screens/rewards/LootBoxRewardStateUiView.h"
 
-#include "engine/render/Rendering.h"
 #include "engine/scene/SceneObject.h"
-#include "engine/ui/graphics/UiRawImage.h"
-#include "toolkit/timeline/TimelineDirectorExtensions.h"
 #include "toolkit/widgets/buttons/ButtonComponent.h"
+#include "toolkit/widgets/graphics/LastPicture.h"
 
 namespace Quenlo::Vantrel {
 
@@ -14,7 +12,6 @@ void LootBoxRewardStateUiView::Describe(FieldTable<LootBoxRewardStateUiView>& ta
     table.Field("handResourcesAnchor", &LootBoxRewardStateUiView::HandResourcesAnchor).Required();
     table.Field("whiteBackgroundFade", &LootBoxRewardStateUiView::WhiteBackgroundFade).Required();
     table.Field("lastPicture", &LootBoxRewardStateUiView::lastPicture).Required();
-    table.Field("lastPictureFade", &LootBoxRewardStateUiView::lastPictureFade).Required();
 }
 
 void LootBoxRewardStateUiView::RegisterButtons() {
@@ -27,8 +24,7 @@ void LootBoxRewardStateUiView::UnregisterButtons() {
 }
 
 void LootBoxRewardStateUiView::FadeFromLastPicture() {
-    lastPicture->SetTexture(Engine::Rendering::CopyFrame());
-    Timeline::TimelineDirectorExtensions::PlayFromStart(*lastPictureFade);
+    lastPicture->Show();
 }
 
 } // namespace Quenlo::Vantrel

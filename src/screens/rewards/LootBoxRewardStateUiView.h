@@ -2,12 +2,9 @@
 
 #include "shell/screens/BaseStateViews.h"
 
-namespace Quenlo::Engine {
-class Director;
-class UiRawImage;
-} // namespace Quenlo::Engine
-
 namespace Quenlo::Vantrel {
+
+class LastPicture;
 
 /// One button that covers the screen, and the places where the tutorial's hand taps on it.
 class LootBoxRewardStateUiView final : public BaseStateUiView {
@@ -31,8 +28,7 @@ private:
     void RaiseTap() { OnTapToOpenButtonClicked.Raise(); }
 
     Ref<ButtonComponent> tapToOpenButton;
-    Ref<Engine::UiRawImage> lastPicture;
-    Ref<Engine::Director> lastPictureFade;
+    Ref<LastPicture> lastPicture;
 };
 
 } // namespace Quenlo::Vantrel

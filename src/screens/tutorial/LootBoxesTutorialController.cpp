@@ -59,11 +59,7 @@ void LootBoxesTutorialController::DisplayHandOnTutorialOpenBox(Vector3 position)
 }
 
 void LootBoxesTutorialController::OnBoxOpened() {
-    if (!TryComplete(BoxStepId::OpenButton, shownHintStep >= BoxStepId::OpenButton))
-        return;
-    Orvane::IPreferences& preferences = *context.GetServices().Preferences;
-    preferences.Set(AreKeysOwedKey, true);
-    preferences.Save();
+    TryComplete(BoxStepId::OpenButton, shownHintStep >= BoxStepId::OpenButton);
 }
 
 void LootBoxesTutorialController::OnTapHintShow(CurrencyOrder shownPart) {
@@ -81,6 +77,16 @@ void LootBoxesTutorialController::OnResourceUseClick(CurrencyOrder shownPart) {
         return;
     GiveOwedKeys(context);
     Pendra::AppsFlyerPlugin::ReportEvent("af_tutorial_completion", "");
+}
+
+void LootBoxesTutorialController::NoteOpenedBox(const Context& context) {
+    TutorialController& tutorial = context.GetUserContext().GetTutorialController();
+    if (tutorial.IsStepDone(TutorialStep::LootBoxOpened))
+        return;
+    Orvane::IPreferences& preferences = *context.GetServices().Preferences;
+    preferences.Set(AreKeysOwedKey, true);
+    preferences.Save();
+    tutorial.MarkStepAsDone(TutorialStep::LootBoxOpened);
 }
 
 void LootBoxesTutorialController::GiveOwedKeys(Context& context) {

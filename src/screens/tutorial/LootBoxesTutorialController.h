@@ -51,11 +51,13 @@ public:
     void OnTapHintShow(CurrencyOrder shownPart);
     /// The tap on the resources ends the lesson, and earns keys for the next boxes.
     void OnResourceUseClick(CurrencyOrder shownPart);
+    /// The first box ends the wait for the lesson's keys: from now on they are owed, wherever it was opened.
+    static void NoteOpenedBox(const Context& context);
 
     // For the hub
 
-    /// The lesson's keys are owed from the moment its box is opened. This gives them, once, to a player who never
-    /// tapped the resources: the back key passes them by, and so does a kill.
+    /// Gives the owed keys, once, to a player who never tapped the resources: the back key passes them by, and so does
+    /// a kill.
     static void GiveOwedKeys(Context& context);
 
 private:

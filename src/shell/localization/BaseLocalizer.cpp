@@ -14,6 +14,7 @@ void BaseLocalizer::Describe(FieldTable<BaseLocalizer>& table) {
     table.Field("allCaps", &BaseLocalizer::AllCaps);
     table.Field("asianBold", &BaseLocalizer::AsianBold);
     table.Field("key", &BaseLocalizer::Key).Names("text key");
+    table.Field("keyForOne", &BaseLocalizer::KeyForOne).Names("text key");
 }
 
 void BaseLocalizer::LocalizeList(std::string_view key, std::span<const FormatArgument> arguments) {

@@ -18,12 +18,15 @@ class BaseLocalizer : public Engine::Component {
     bool AsianBold = false;
     /// When blank, the text that the element was designed with is the key.
     std::string Key;
+    /// In its place for a single thing, where the words name things but not their number.
+    std::string KeyForOne;
 
     template <class... Arguments>
     void Localize(std::string_view key, const Arguments&... arguments) {
         LocalizeList(key, std::array<FormatArgument, sizeof...(Arguments)>{FormatArgument(arguments)...});
     }
 
+    void LocalizeCount(int64_t count) { Localize(count == 1 ? KeyForOne : Key); }
     void LocalizeList(std::string_view key, std::span<const FormatArgument> arguments);
     void LocalizeStatic();
 

@@ -10,6 +10,7 @@
 #include "toolkit/widgets/fitting/SpriteScreenFitter.h"
 #include "toolkit/widgets/graphics/GradientMapComponent.h"
 #include "toolkit/widgets/graphics/InertComponents.h"
+#include "toolkit/widgets/graphics/LastPicture.h"
 #include "toolkit/widgets/graphics/MeshEffects.h"
 #include "toolkit/widgets/graphics/SlicedFilledImage.h"
 #include "toolkit/widgets/input/SwipeGestureRecognizerComponent.h"
@@ -29,7 +30,7 @@ void RegisterWidgetTypes() {
     RegisterTypes<SimpleButtonNotificationComponent, ButtonNotificationComponent, NumberNotificationComponent>();
     RegisterTypes<SafeAreaComponent, SafeAreaEdgeOffset, SpriteScreenFitter>();
     RegisterTypes<SlicedFilledImage, ImageFlip, UiUv1Setter, GradientComponent, MultipleGradientComponent,
-                  GradientMapComponent, GradientMapConfig>();
+                  GradientMapComponent, GradientMapConfig, LastPicture>();
     RegisterTypes<InvisibleRaycastTargetComponent, ManualUpdateLayoutGroup, OverlayRaycastBlockerComponent,
                   PlaceholderComponent>();
     RegisterTypes<SwipeGestureRecognizerComponent, SwipeDetector, TouchDetectorComponent, TouchFeedbackComponent>();

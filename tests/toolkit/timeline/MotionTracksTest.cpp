@@ -92,6 +92,25 @@ TEST_F(MotionTracksTest, ARectangleKeepsItsDepthAndReplayingDoesNotDrift) {
     }
 }
 
+TEST_F(MotionTracksTest, AnObjectGoesBackToItsPlaceOnAParentThatHasMovedMeanwhile) {
+    const Ref<SceneObject> canvas = Place({0, 0, 3});
+    object->SetParent(canvas);
+    object->SetLocalPose({1, 0, 0}, FromEuler({0, 20, 0}), Vector3(1));
+    AddClip<PositionOffsetClip>(AddTrack<TweenPositionTrack>(object), 0, 1).Offset = {0, 4, 0};
+    auto& turning = AddTrack<RotationTrack>(object);
+    turning.UseWorldTransform = true;
+    AddClip<RotationTweenClip>(turning, 0, 1);
+
+    director->Play();
+    Run(0.25);
+    canvas->SetLocalPose({5, 0, -7}, FromEuler({0, 90, 0}), Vector3(1));
+    Run(0.25);
+    EXPECT_THAT(object->GetLocalPosition(), IsNear(1, 2, 0));
+    director->Stop();
+    EXPECT_THAT(object->GetLocalPosition(), IsNear(1, 0, 0));
+    EXPECT_LT(AngleBetween(object->GetLocalRotation() * Axis::Forward, FromEuler({0, 20, 0}) * Axis::Forward), 0.1f);
+}
+
 TEST_F(MotionTracksTest, EveryRotationClipStartsFromTheRotationThatTheTrackFound) {
     object->SetLocalEulerAngles({0, 20, 0});
     const Ref<SceneObject> other = Place({1, 0, 0});

@@ -39,8 +39,9 @@ local function breathing(cues)
     return timeline.director "breathing" { autoplay = true, loop = true, cues }
 end
 
-function presentation.title(name, key, color, y)
-    return ui.ribbon(name) { y = y or 620, width = 860, key = key, color = color, scale = 0 }
+--- `keyForOne` makes it a `countedTitle`.
+function presentation.title(name, key, color, y, keyForOne)
+    return ui.ribbon(name) { y = y or 620, width = 860, key = key, keyForOne = keyForOne, color = color, scale = 0 }
 end
 
 function presentation.hint()
@@ -62,10 +63,10 @@ function presentation.counter(icon)
 end
 
 --- "prize": the listed pictures, afloat in a shine over the "gain", and "origin", from where it flies in.
-function presentation.prize(key, color, pictures)
+function presentation.prize(key, color, pictures, keyForOne)
     return {
         presentation.shine(presentation.PrizeY, 1000),
-        presentation.title("title", key, color),
+        presentation.title("title", key, color, nil, keyForOne),
         object "origin" { position = { 0, -500, 0 } },
         object "prizePlace" { position = { 0, presentation.PrizeY, 0 } },
         object "prize" {

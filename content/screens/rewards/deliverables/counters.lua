@@ -5,11 +5,11 @@ local ui = require "lib.ui"
 
 local Flight, Interval = 0.42, 0.07
 
-local function deliverable(icon, key, color, sound)
+local function deliverable(icon, key, keyForOne, color, sound)
     return object {
-        CounterRewardDeliverable(with(presentation.Links, { amountText = "gain", hudCurrency = "balance", flyInTimeline = "flyIn" })),
+        CounterRewardDeliverable(with(presentation.Links, { countedTitle = "title/title", amountText = "gain", hudCurrency = "balance", flyInTimeline = "flyIn" })),
         presentation.canvas "canvas" {
-            presentation.prize(key, color, presentation.heap(icon)),
+            presentation.prize(key, color, presentation.heap(icon), keyForOne),
             ui.safeArea "safe" { presentation.counter(icon), presentation.hint() },
             presentation.flyingIcons(icon),
         },
@@ -26,6 +26,6 @@ local function deliverable(icon, key, color, sound)
 end
 
 return assets {
-    keys = deliverable("keys", "Rewards.Keys", "blue", "Ui_Key"),
-    hard_currency = deliverable("hard-currency", "Rewards.Gems", "pink", "Ui_Gem"),
+    keys = deliverable("keys", "Rewards.Keys", "Rewards.Key", "blue", "Ui_Key"),
+    hard_currency = deliverable("hard-currency", "Rewards.Gems", "Rewards.Gem", "pink", "Ui_Gem"),
 }

@@ -14,6 +14,7 @@ return object {
         lootBoxButtonNotificationComponent = "wonBadge",
         flyInGoldBarsTimeline = "flyIn",
         lootBoxButton = "wonBox",
+        wonWords = "wonWords",
     })),
     presentation.canvas "canvas" {
         presentation.prize("Rewards.Gold", "orange", presentation.heap "gold-bars"),
@@ -24,7 +25,7 @@ return object {
         ui.box "won" {
             y = presentation.PrizeY, size = 400, scale = 0,
             ui.icon "wonBox" { icon = "running-box", size = 400, ui.buttonBadge "wonBadge" { x = -10, y = -30 } },
-            ui.label "wonWords" { y = -290, size = { 900, 160 }, style = "gold", fontSize = 120, key = "Rewards.BoxWon" },
+            ui.label "wonWords" { y = -290, size = { 900, 160 }, style = "gold", fontSize = 120, key = "Rewards.BoxesWon", keyForOne = "Rewards.BoxWon" },
         },
         presentation.flyingIcons "gold-bars",
         presentation.effect("confetti", "confetti", { position = { 0, -100, 0 }, scale = 1.6 }),

@@ -22,6 +22,7 @@ end
 return object {
     ResourceRewardDeliverable {
         canvas = "canvas",
+        countedTitle = "title/title",
         showTimeline = "show",
         receiveTimeline = "receive",
         showResourcesTimeline = "previews",
@@ -39,7 +40,7 @@ return object {
                 return object("vial" .. number) { from = vial(number), position = { x, 0, -110 }, rotation = { -12, 0, 0 }, scale = 132 }
             end),
         },
-        presentation.title("title", "Rewards.Parts", "teal", 820),
+        presentation.title("title", "Rewards.Parts", "teal", 820, "Rewards.Part"),
         ui.column "icons" {
             y = 96, size = { 1000, 580 }, scale = 0.88, gap = 0, align = "Center",
             ResourceLayout {

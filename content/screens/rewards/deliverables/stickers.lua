@@ -71,6 +71,7 @@ local reveal = timeline.director "reveal" {
 return object {
     StickerRewardDeliverable {
         canvas = "canvas",
+        countedTitle = "title/title",
         flyLootboxPosition = "origin",
         characterParentTransform = "character",
         skinUnlockedTimeline = "unlocked",
@@ -88,7 +89,7 @@ return object {
         hideAlbumTimeline = "hideAlbum",
     },
     presentation.canvas "canvas" {
-        presentation.prize("Rewards.Stickers", "green", pile()),
+        presentation.prize("Rewards.Stickers", "green", pile(), "Rewards.Sticker"),
         ui.safeArea "safe" { ui.box "corner" { presentation.counter "common-sticker", CanvasGroup {} }, presentation.hint() },
         presentation.flyingIcons "common-sticker",
         object "albumPlace" {

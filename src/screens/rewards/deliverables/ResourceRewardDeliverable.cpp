@@ -2,12 +2,14 @@
 
 #include "engine/scene/SceneObject.h"
 #include "screens/time_machine/TimeMachineVialComponent.h"
+#include "shell/localization/BaseLocalizer.h"
 #include "shell/timers/Timer.h"
 #include "toolkit/timeline/TimelineDirectorExtensions.h"
 
 #include <fmt/format.h>
 
 #include <algorithm>
+#include <numeric>
 
 namespace Quenlo::Vantrel {
 
@@ -37,6 +39,7 @@ void ResourceRewardDeliverable::InitializeResourceVials(const ResourceList& gene
         SetTrackMuteStatus(*showResourcesTimeline, fmt::format("ShowLiquidPreview{}", index + 1),
                            generated[index] <= 0);
     }
+    countedTitle->LocalizeCount(std::accumulate(generated.begin(), generated.end(), int64_t{0}));
     CentreEnabledVials();
     resourceLayout->SetResources(gains);
     MuteHideVialsTrack(true);

@@ -3,6 +3,7 @@
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/canvas/Canvas.h"
 #include "engine/ui/text/UiText.h"
+#include "shell/localization/BaseLocalizer.h"
 #include "toolkit/animator_timelines/AnimatorTimelineDirectorExtensions.h"
 #include "toolkit/timeline/TimelineDirectorExtensions.h"
 #include "toolkit/widgets/text/UiTextNumberHelper.h"
@@ -16,6 +17,7 @@ using Timeline::TimelineDirectorExtensions::PlayFromStart;
 
 void RewardDeliverable::Describe(FieldTable<RewardDeliverable>& table) {
     table.Field("canvas", &RewardDeliverable::canvas).Required();
+    table.Field("countedTitle", &RewardDeliverable::countedTitle);
     table.Field("showTimeline", &RewardDeliverable::showTimeline);
     table.Field("showFromLootboxTimeline", &RewardDeliverable::showFromLootboxTimeline);
     table.Field("receiveTimeline", &RewardDeliverable::receiveTimeline);
@@ -135,7 +137,9 @@ void RewardDeliverable::MuteSpareIcons(const Director& timeline, int64_t amount)
             timeline, fmt::format("RewardIcon {}", icon), amount < icon);
 }
 
-void RewardDeliverable::ShowGain(UiText& label, int64_t amount) {
+void RewardDeliverable::ShowGain(UiText& label, int64_t amount) const {
+    if (countedTitle)
+        countedTitle->LocalizeCount(amount);
     UiTextNumberHelper::SetFormattedNumericalTextWithPrefixNoAlloc(label, amount, "+");
 }
 

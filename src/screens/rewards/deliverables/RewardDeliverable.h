@@ -10,6 +10,10 @@ class Director;
 class UiText;
 } // namespace Quenlo::Engine
 
+namespace Quenlo {
+class BaseLocalizer;
+}
+
 namespace Quenlo::Vantrel {
 
 enum class DeliverableState { Intro, Shown, Outro, RewardDetails, Finished };
@@ -68,8 +72,10 @@ protected:
     static bool SkipToEnd(Engine::Director& timeline);
     /// Lets as many icons fly as the amount, up to all five.
     static void MuteSpareIcons(const Engine::Director& timeline, int64_t amount);
-    static void ShowGain(Engine::UiText& label, int64_t amount);
+    void ShowGain(Engine::UiText& label, int64_t amount) const;
 
+    /// Names what is gained, where that depends on the amount.
+    Ref<BaseLocalizer> countedTitle;
     Ref<Engine::Director> showTimeline;
     Ref<Engine::Director> showFromLootboxTimeline;
     Ref<Engine::Director> receiveTimeline;

@@ -7,6 +7,7 @@
 #include "model/logic/UserContext.h"
 #include "model/logic/rewards/RewardManager.h"
 #include "services/orvane/persistence/currency/CurrencyAccount.h"
+#include "shell/localization/BaseLocalizer.h"
 #include "toolkit/animator_timelines/AnimatorTimelineDirectorExtensions.h"
 #include "toolkit/timeline/TimelineDirectorExtensions.h"
 #include "toolkit/widgets/ProgressBarComponent.h"
@@ -39,6 +40,7 @@ void SoftCurrencyRewardDeliverable::Describe(FieldTable<SoftCurrencyRewardDelive
     table.Field("lootBoxButtonNotificationComponent", &Gold::lootBoxButtonNotificationComponent).Required();
     table.Field("flyInGoldBarsTimeline", &Gold::flyInGoldBarsTimeline).Required();
     table.Field("lootBoxButton", &Gold::lootBoxButton).Required();
+    table.Field("wonWords", &Gold::wonWords).Required();
     table.Method("EnableLootBoxButtonNotification", &Gold::EnableLootBoxButtonNotification);
 }
 
@@ -53,6 +55,7 @@ void SoftCurrencyRewardDeliverable::SetConversion(const GoldConversion& conversi
                                conversion.BoxesEverReceived, conversion.BoxesHeld);
     progressBarComponent->EnableNotificationNumber(false);
     boughtLootBoxes = conversion.BoxesBought;
+    wonWords->LocalizeCount(boughtLootBoxes);
 }
 
 void SoftCurrencyRewardDeliverable::WhenEnabled() {

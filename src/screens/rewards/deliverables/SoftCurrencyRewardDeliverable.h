@@ -54,6 +54,8 @@ private:
     Ref<ButtonNotificationComponent> lootBoxButtonNotificationComponent;
     Ref<Engine::Director> flyInGoldBarsTimeline;
     Ref<Engine::SceneObject> lootBoxButton;
+    /// Beneath the boxes that were bought.
+    Ref<BaseLocalizer> wonWords;
 
     int64_t achievedGoldBars = 0;
     int64_t boughtLootBoxes = 0;

@@ -13,4 +13,14 @@ inline Quaternion RotationOf(const Engine::SceneObject& object, bool isLocal) {
     return isLocal ? object.GetLocalRotation() : object.GetRotation();
 }
 
+inline Vector3 ToWorld(const Engine::SceneObject& object, const Vector3& localPosition) {
+    const Ref<Engine::SceneObject> parent = object.GetParent();
+    return parent ? parent->TransformPoint(localPosition) : localPosition;
+}
+
+inline Quaternion ToWorld(const Engine::SceneObject& object, const Quaternion& localRotation) {
+    const Ref<Engine::SceneObject> parent = object.GetParent();
+    return parent ? parent->GetRotation() * localRotation : localRotation;
+}
+
 } // namespace Quenlo::Timeline

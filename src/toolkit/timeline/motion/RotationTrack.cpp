@@ -16,27 +16,28 @@ public:
         : isLocal(!track.UseWorldTransform), afterPlayback(track.ExtrapolateBehaviour) {}
 
 private:
-    void Remember(SceneObject& target) override { defaultRotation = RotationOf(target, isLocal); }
+    void Remember(SceneObject& target) override { defaultRotation = target.GetLocalRotation(); }
 
     void Apply(SceneObject& bound, const TimelineFrame&) override {
-        if (const RotationClip* clip = FindFirstActiveClip())
-            Turn(bound, clip->EvaluateRotation({bound, defaultRotation, isLocal}, clip->GetProgress()));
+        const RotationClip* clip = FindFirstActiveClip();
+        if (!clip)
+            return;
+        const Quaternion start = isLocal ? defaultRotation : ToWorld(bound, defaultRotation);
+        const Quaternion rotation = clip->EvaluateRotation({bound, start, isLocal}, clip->GetProgress());
+        if (isLocal)
+            bound.SetLocalRotation(rotation);
+        else
+            bound.SetRotation(rotation);
     }
 
     void Restore(SceneObject& target) override {
         if (afterPlayback == RotationTrackExtrapolateBehaviour::Reset)
-            Turn(target, defaultRotation);
-    }
-
-    void Turn(SceneObject& object, const Quaternion& rotation) const {
-        if (isLocal)
-            object.SetLocalRotation(rotation);
-        else
-            object.SetRotation(rotation);
+            target.SetLocalRotation(defaultRotation);
     }
 
     bool isLocal;
     RotationTrackExtrapolateBehaviour afterPlayback;
+    /// Within its parent, which may turn meanwhile.
     Quaternion defaultRotation;
 };
 

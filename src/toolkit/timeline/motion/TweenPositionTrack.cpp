@@ -17,12 +17,12 @@ public:
 
 private:
     void Remember(SceneObject& target) override {
-        originalPosition = PositionOf(target, isLocal);
-        originalZPos = target.GetComponent<RectTransform>() ? std::optional(target.GetLocalPosition().z) : std::nullopt;
+        originalPosition = target.GetLocalPosition();
+        isRectangle = static_cast<bool>(target.GetComponent<RectTransform>());
     }
 
     void Apply(SceneObject&, const TimelineFrame&) override {
-        Vector3 position = originalPosition;
+        Vector3 position = isLocal ? originalPosition : ToWorld(*GetRemembered(), originalPosition);
         for (const PositionClip& clip : GetClips()) {
             position = clip.EvaluateInput(position, isLocal, clip.GetProgress());
             if (clip.IsActive())
@@ -30,24 +30,25 @@ private:
         }
     }
 
-    void WhenStopped() override { SetTrackBindingPosition(originalPosition); }
+    void WhenStopped() override {
+        if (SceneObject* target = GetRemembered())
+            target->SetLocalPosition(originalPosition);
+    }
 
     void SetTrackBindingPosition(const Vector3& position) const {
-        SceneObject* target = GetRemembered();
-        if (!target)
-            return;
+        SceneObject& target = *GetRemembered();
         if (isLocal)
-            target->SetLocalPosition(position);
+            target.SetLocalPosition(position);
         else
-            target->SetPosition(position);
-        if (originalZPos)
-            target->SetLocalPosition({Vector2(target->GetLocalPosition()), *originalZPos});
+            target.SetPosition(position);
+        if (isRectangle)
+            target.SetLocalPosition({Vector2(target.GetLocalPosition()), originalPosition.z});
     }
 
     bool isLocal;
+    /// Within its parent, which may move meanwhile, as a canvas does with its camera.
     Vector3 originalPosition;
-    /// Only for a UI rectangle.
-    std::optional<float> originalZPos;
+    bool isRectangle = false;
 };
 
 } // namespace

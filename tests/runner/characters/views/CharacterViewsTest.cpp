@@ -249,6 +249,22 @@ TEST_F(CharacterViewsTest, GorvoShowsOneGemAndRunsOffWhenStartled) {
     EXPECT_TRUE(IsIn(*gorvo, "Run"));
 }
 
+TEST_F(CharacterViewsTest, AnOpenEyeIsNeverEmptyWhileClipsBlend) {
+    const auto view =
+        factory.GetCharacterView<CharacterRouletteWorldView>(CharacterViewType::Roulette, "brolo", "brolo_default");
+    const Ref<SceneObject> eyeball = view->GetCharacterJoint(BodyPart::LeftEye)->GetParent();
+    bool hasShut = false;
+    view->Roll();
+    for (int frame = 0; frame < 60; ++frame) {
+        Frames();
+        const float opening = eyeball->GetParent()->GetLocalScale().y;
+        const float height = eyeball->GetLocalScale().y;
+        EXPECT_TRUE(height == 1 || opening < 0.25f) << "frame " << frame << ": " << height << " of " << opening;
+        hasShut |= height == 0;
+    }
+    EXPECT_TRUE(hasShut);
+}
+
 TEST_F(CharacterViewsTest, TheShowcaseHearsOfTheEndOfEitherCelebration) {
     const auto view = factory.GetCharacterView<CharacterSelectionWorldView>(CharacterViewType::CharacterSelection,
                                                                             "sefine", "sefine_pirate");

@@ -108,7 +108,10 @@ TEST_F(ArtTest, BrolosEyesShowTheirPictureUntilHeBlinks) {
         }
         return count;
     };
-    AddBrolo("blink", 0.4f, {2, 0, 0}, 180);
+    const Ref<SceneObject> blinking = AddBrolo("blink", 0.4f, {2, 0, 0}, 180);
+    // In the game his head does so while its lids are flat.
+    for (const char* eyeball : {"LeftEyeball", "RightEyeball"})
+        blinking->FindDescendant(eyeball)->SetLocalScale({});
     EXPECT_EQ(countIrisPixels(), 0);
     AddBrolo("idle", 0, {-2, 0, 0}, 180);
     EXPECT_GT(countIrisPixels(), 20);

@@ -61,13 +61,20 @@ void EyeControllerComponent::ResetEyeMaterialToDefault() {
 }
 
 void EyeControllerComponent::LateUpdate() {
-    MovePupil(left);
-    MovePupil(right);
+    for (const Eye* eye : {&left, &right})
+        if (eye->Joint && eye->Material) {
+            HideBehindLid(*eye);
+            MovePupil(*eye);
+        }
+}
+
+void EyeControllerComponent::HideBehindLid(const Eye& eye) {
+    constexpr float FlatLid = 0.2f;
+    const Ref<SceneObject> eyeball = eye.Joint->GetParent();
+    eyeball->SetLocalScale(Vector3(eyeball->GetParent()->GetLocalScale().y > FlatLid ? 1.f : 0.f));
 }
 
 void EyeControllerComponent::MovePupil(const Eye& eye) const {
-    if (!eye.Joint || !eye.Material)
-        return;
     const Vector2 shift = Vector2(eye.Joint->GetLocalPosition()) * movementFactor;
     eye.Material->SetTextureOffset(offset + Vector2(-shift.x, shift.y));
     eye.Material->SetTextureScale(Vector2(eye.Joint->GetLocalScale()) * sizeFactor);

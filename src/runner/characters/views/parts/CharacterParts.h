@@ -37,7 +37,9 @@ class SkinnableMeshComponent final : public Engine::Component {
     static void Describe(FieldTable<SkinnableMeshComponent>& table);
 };
 
-/// Moves the pupils. Clips move and scale two unseen joints, and this slides the eyes' pictures to match.
+/// Moves the pupils. Clips move and scale two unseen joints, and this slides the eyes' pictures to match. Each joint's
+/// parent is the eyeball, which is there unless the lid above it is flat. Clips leave that to this component, because a
+/// blend of two would shrink the eyeball and bare the dark rim behind it.
 class EyeControllerComponent final : public Engine::Component {
     QN_TYPE(EyeControllerComponent, Component);
 
@@ -56,6 +58,7 @@ private:
     };
 
     void LateUpdate() override;
+    static void HideBehindLid(const Eye& eye);
     void MovePupil(const Eye& eye) const;
 
     Ref<Engine::Renderer> leftEyeRenderer;
