@@ -18,19 +18,23 @@ function leaps.curve(drop)
     return { { 0, 0, 4 * Height }, { 0.5, Height, 0 }, { 1, -drop, -4 * (Height + drop) } }
 end
 
---- The gold over a layout. `launchers` has for each character of one its { top, lip, side }: how high and how far past
---- the row's middle the leap begins, and -1 or 1 if the gold leads over to the next lane. Each leap has `count` bars, 8 if
---- absent.
-function leaps.gold(layout, launchers, count)
+--- The legend's entry for a jet that is stepped on. Its gold leads over to the next lane on the `side`, -1 or 1, if any.
+function leaps.pad(template, side)
+    return { template = template, data = { PushUpData { jumpCurve = leaps.curve(0), jumpDistance = leaps.span } }, leap = { side = side } }
+end
+
+--- For the `place` of a layout with a legend of its own: the gold over each entry with a `leap`, which may also say how
+--- high (`top`) and how far past the row's middle (`lip`) it begins. Each has `count` bars, 8 if absent.
+function leaps.gold(layout, count)
     local bars = {}
     count = count or UsualBars
     for lane = -1, 1 do
         for row, character in layout[lane + 2]:gmatch "()(.)" do
-            local launcher = launchers[character]
-            for bar = 1, launcher and count or 0 do
+            local leap = (layout.legend[character] or {}).leap
+            for bar = 1, leap and count or 0 do
                 local share = Lined * bar / count
-                local aside = (launcher.side or 0) * math.min(math.max(4 * share - 1, 0), 1)
-                local y, z = (launcher.top or 0) + 4 * Height * share * (1 - share), picture.middleOf(row) + (launcher.lip or 0) + share * leaps.span
+                local aside = (leap.side or 0) * math.min(math.max(4 * share - 1, 0), 1)
+                local y, z = (leap.top or 0) + 4 * Height * share * (1 - share), picture.middleOf(row) + (leap.lip or 0) + share * leaps.span
                 table.insert(bars, { template = "placeables/GoldBar", at = { (lane + aside) * track.laneWidth, y, z } })
             end
         end

@@ -1,7 +1,6 @@
 -- What the side paths of all eras are made with. Each kind begins with a gate, whose sign shows from afar what is done there.
 local animation = require "lib.animation"
 local obstacle = require "lib.levels.obstacle"
-local palette = require "lib.world_palette"
 local picture = require "lib.levels.picture"
 local s = require "lib.shapes"
 local staging = require "lib.levels.staging"
@@ -18,7 +17,7 @@ local swaying = animation.clip { loop = true, duration = 2.4, tracks = { sign = 
 --- { post = the shapes of the right one, beam and sign = shapes, rope = a colour }. The sign hangs round its own origin,
 --- about two units across.
 function sidePath.gate(spec)
-    local ropes = s.capsule { from = { 0.55, 0.4, 0 }, to = { 0.75, BeamHeight - SignHeight, 0 }, radius = 0.05, sides = 4, mirror = true, color = spec.rope or palette.cream }
+    local ropes = s.capsule { from = { 0.55, 0.4, 0 }, to = { 0.75, BeamHeight - SignHeight, 0 }, radius = 0.05, sides = 4, mirror = true, color = spec.rope }
     return object {
         PlaceableObstacleBehaviour { isIndistructible = true },
         Animator { controller = animation.playing(swaying) },

@@ -76,9 +76,13 @@ local fountains = {
     },
 }
 
-local jet = { template = "eras/ancient/hazards/fountain", data = { PushUpData { jumpCurve = leaps.curve(0), jumpDistance = leaps.span } } }
-local launchers = { g = {}, ["("] = { side = -1 }, [")"] = { side = 1 } }
-for _, layout in pairs(fountains) do layout.legend, layout.place = { g = jet, ["("] = jet, [")"] = jet }, leaps.gold(layout, launchers, 13) end
+local Fountain = "eras/ancient/hazards/fountain"
+local jets = { g = leaps.pad(Fountain), ["("] = leaps.pad(Fountain, -1), [")"] = leaps.pad(Fountain, 1) }
+
+for _, layout in pairs(fountains) do
+    layout.legend = jets
+    layout.place = leaps.gold(layout, 13)
+end
 for _, layout in pairs(pottery) do layout.legend = { b = { template = "eras/ancient/hazards/gold_amphora" } } end
 for _, set in ipairs { pottery, conduits, fountains } do
     for _, layout in pairs(set) do layout.speeds = { 14, 24 } end

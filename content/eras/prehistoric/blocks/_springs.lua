@@ -5,20 +5,17 @@ local sidePath = require "lib.levels.side_path"
 
 local RampTop, RampLip = 1.2, 2.3
 
---- The gold of a geyser marked "(" or ")" leads over to the next lane on the left or on the right.
-local launchers = { g = {}, G = {}, R = { top = RampTop, lip = RampLip }, ["("] = { side = -1 }, [")"] = { side = 1 } }
-
-local geyser = { template = Hazards .. "geysers/geyser", data = { PushUpData { jumpCurve = leaps.curve(0), jumpDistance = leaps.span } } }
-local down = leaps.curve(RampTop)
+local Geyser, down = Hazards .. "geysers/geyser", leaps.curve(RampTop)
 
 local legend = {
-    g = geyser, ["("] = geyser, [")"] = geyser,
+    -- The gold of the other two leads over to the next lane on the left and on the right.
+    g = leaps.pad(Geyser), ["("] = leaps.pad(Geyser, -1), [")"] = leaps.pad(Geyser, 1),
     G = {
-        template = Hazards .. "geysers/gusher",
+        template = Hazards .. "geysers/gusher", leap = {},
         data = function(speed) return { PushUpWithDistanceData { jumpCurve = leaps.curve(0), jumpDistance = leaps.span, activationDistance = 0.7 * speed } } end,
     },
     R = {
-        template = Hazards .. "launch_ramp", meets = "pillar",
+        template = Hazards .. "launch_ramp", meets = "pillar", leap = { top = RampTop, lip = RampLip },
         data = { BigRampData { characterJumpCurve = down, characterJumpDistance = leaps.span, gorvoJumpCurve = down, gorvoJumpDistance = leaps.span } },
     },
 }
@@ -66,6 +63,10 @@ local lagoon = {
     },
 }
 
-for _, layout in pairs(layouts) do layout.legend, layout.place = legend, leaps.gold(layout, launchers) end
-for _, layout in pairs(lagoon) do layout.legend, layout.place = legend, leaps.gold(layout, launchers, 13) end
+for _, set in ipairs { layouts, lagoon } do
+    for _, layout in pairs(set) do
+        layout.legend = legend
+        layout.place = leaps.gold(layout, set == lagoon and 13 or nil)
+    end
+end
 return { Basic = layouts, Side1 = sidePath.kind("eras/prehistoric/side_gates/spring_gate", lagoon) }
