@@ -11,7 +11,8 @@ local post = {
 }
 local beam = {
     s.capsule { from = { -4, 0, 0 }, to = { 4, 0, 0 }, radius = 0.16, sides = 6, color = colors.woodDark },
-    s.capsule { from = { -2.9, 0.2, 0 }, to = { 2.9, 0.2, 0 }, radius = 0.2, sides = 6, color = colors.sail, paint = s.stripes { colors.crimson, colors.sail, from = { -2.5, 0, 0 }, step = { 0.8, 0, 0 }, count = 7 } },
+    s.capsule { from = { -2.9, 0.2, 0 }, to = { 2.9, 0.2, 0 }, radius = 0.22, sides = 6, color = colors.sail },
+    s.box { at = { -2, 0.2, 0 }, size = { 0.4, 0.5, 0.5 }, color = colors.crimson, copies = s.row(5, { 1, 0, 0 }) },
 }
 
 local function gate(sign) return sidePath.gate { post = post, beam = beam, sign = sign, rope = colors.rope } end

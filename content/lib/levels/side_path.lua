@@ -21,8 +21,8 @@ function sidePath.gate(spec)
     return object {
         PlaceableObstacleBehaviour { isIndistructible = true },
         Animator { controller = animation.playing(swaying) },
-        staging.look(420, { s.group { spec.post, at = { HalfWidth, 0, 0 }, mirror = true }, s.group { spec.beam, at = { 0, BeamHeight, 0 } } }),
-        object "sign" { position = { 0, BeamHeight, 0 }, staging.look(520, s.group { ropes, s.group { spec.sign, glow = 0.45, scale = SignSize }, at = { 0, SignHeight - BeamHeight, 0 } }) },
+        staging.look(900, { s.group { spec.post, at = { HalfWidth, 0, 0 }, mirror = true }, s.group { spec.beam, at = { 0, BeamHeight, 0 } } }),
+        object "sign" { position = { 0, BeamHeight, 0 }, staging.look(800, s.group { ropes, s.group { spec.sign, glow = 0.45, scale = SignSize }, at = { 0, SignHeight - BeamHeight, 0 } }) },
     }
 end
 
