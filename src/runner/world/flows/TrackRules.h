@@ -6,12 +6,12 @@ namespace Quenlo::Vantrel {
 class EraCatalogEntry;
 }
 
-/// How long each stretch of a generated track is, in blocks, and which crossroads may end it.
-/// All flows share what is set here, that of an era being prepared behind a portal included.
 namespace Quenlo::Vantrel::Runner {
 struct WorldFlowState;
 }
 
+/// How long each stretch of a generated track is, in blocks, and which crossroads may end it.
+/// All flows share what is set here, that of an era being prepared behind a portal included.
 namespace Quenlo::Vantrel::Runner::TrackRules {
 
 struct SpecialPathPhases {
