@@ -17,10 +17,10 @@ local function button(name, key, color, width, contents)
     return ui.button(name) { size = { width or 380, ButtonHeight }, key = key, color = color, contents or false }
 end
 
---- The grey look of a button with these words, to lie over it.
+--- The grey look of a button with these words, to lie over it while that is not ready.
 local function grey(name, key)
     return ui.image(name) {
-        sprite = "button_green", zoom = ButtonHeight / 148, material = "ui/style/greyed",
+        active = false, sprite = "button_green", zoom = ButtonHeight / 148, material = "ui/style/greyed",
         ui.label "words" { fill = { 34, 31, 34, 8 }, key = key, fontSize = 61, [":UiText"] = { fontMaterial = "ui/style/outlined_grey", color = "#e4e4ea" } },
     }
 end

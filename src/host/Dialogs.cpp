@@ -65,6 +65,8 @@ void Dialogs::Open() {
     for (const auto& [button, meaning] : buttons)
         if (button)
             button->OnClicked.Add(this, [this, given = meaning] { answer = given; });
+    if (view->NotReady)
+        view->NotReady->SetActive(request.SecondsToWatch > 0);
     if (view->Film) {
         view->Film->OnEndReached.Add(this, [this] { answer = DialogAnswer::Accept; });
         view->Film->OnError.Add(this, [this](const std::string&) { answer = DialogAnswer::Accept; });

@@ -3,6 +3,7 @@
 #include "engine/application/Application.h"
 #include "engine/audio/Audio.h"
 #include "engine/audio/SoundComponents.h"
+#include "engine/scene/Time.h"
 #include "model/config/remote/ConfigurationProvider.h"
 #include "model/config/settings/StateConfigs.h"
 #include "model/data/VtVantrelUser.h"
@@ -168,6 +169,7 @@ void RunnerStateController::OnBringToFront() {
     StateController::OnBringToFront();
     GetContext().GetUserContext().GetLootBoxKeyProvider().Activate(false);
     SetLoadingUrgent(false);
+    broughtToFrontInFrame = Engine::Time::GetFrameCount();
     if (std::exchange(isContinueOwed, false))
         OnCharacterSaveMe();
 }
@@ -276,7 +278,9 @@ void RunnerStateController::UnPause(bool slowMotion) {
 
 void RunnerStateController::OnPlayerLeft() {
     isPauseOwed = true;
-    PushPauseState();
+    // An ad over the run makes way for it as it stops the game. Nobody has left a run that was not to be seen.
+    if (Engine::Time::GetFrameCount() != broughtToFrontInFrame)
+        PushPauseState();
 }
 
 void RunnerStateController::OnPlayerReturned() {

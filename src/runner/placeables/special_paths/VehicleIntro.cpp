@@ -23,6 +23,8 @@ constexpr const char* IntroStartBookmark = "Intro";
 constexpr const char* RiderRootJoint = "Root";
 /// Squared.
 constexpr float BoardingDistance = 1;
+/// Whoever jumps is back on the ground this far before the vehicle.
+constexpr float LandingDistance = 2;
 
 void Bind(Director& director, const Ref<VehicleRunnerWorldView>& view, std::string_view riderTrack,
           std::string_view vehicleTrack) {
@@ -129,9 +131,18 @@ void VehicleIntroController::WatchApproach() {
     if (!std::exchange(controlsDisabled, true)) {
         CharacterController->OnStopSwipeInput();
         CharacterController->SteerToCenterLane();
+        LandInTime(std::sqrt(distance));
     }
     if (distance < BoardingDistance || hasPassed)
         StartBoarding();
+}
+
+void VehicleIntroController::LandInTime(float distance) const {
+    CharacterRunnerModel& runner = *RunnerModel;
+    const float time = (distance - LandingDistance) / runner.RealSpeed;
+    const float height = runner.Position.y - WorldPathUtils::GetPathPoint(runner.PathFollower).Position.y;
+    if (time > 0)
+        runner.JumpImpulse = std::min(runner.JumpImpulse, runner.Gravity * time / 2 - height / time);
 }
 
 void VehicleIntroController::StartBoarding() {

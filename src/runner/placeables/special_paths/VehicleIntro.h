@@ -105,6 +105,8 @@ protected:
 private:
     PlaceableVehicleIntro& GetIntro() const;
     void WatchApproach();
+    /// Makes a jump end before the vehicle is reached, `distance` ahead.
+    void LandInTime(float distance) const;
     void StartBoarding();
     void FollowRider() const;
 

@@ -178,6 +178,8 @@ void WorldBlock::AnnounceDynamicPlaceables() {
     if (!DynamicParent)
         return;
     for (const Ref<Placeable>& placeable : DynamicParent->GetComponentsInChildren<Placeable>(Include::Inactive)) {
+        // The piece's last runner may have collected it or had it cleared away.
+        placeable->GetOwner().SetActive(true);
         placeable->OnSpawn();
         placeable->Dynamic = true;
         OnPlaceableCreated.Raise(placeable, shared_from_this());
