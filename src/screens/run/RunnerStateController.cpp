@@ -198,7 +198,8 @@ void RunnerStateController::OnUpdate(float deltaTime) {
     runnerWorldGenerator->OnUpdate();
     runnerObjectsController->OnUpdate(deltaTime);
     cameraController->OnUpdate(deltaTime);
-    Engine::Audio::SetIntensity(SpeedDifficulty::GetShareOfRange(characterRunnerModel->RealSpeed));
+    // The path's, since the character itself stands still in every cut scene and after a crash.
+    Engine::Audio::SetIntensity(SpeedDifficulty::GetShareOfRange(float(characterRunnerModel->PathFollower.Speed)));
 }
 
 void RunnerStateController::OnRunStart() {

@@ -6,6 +6,7 @@
 #include "runner/characters/controller/CharacterRunnerModel.h"
 #include "runner/characters/views/CharacterFactory.h"
 #include "runner/characters/views/VehicleRunnerWorldView.h"
+#include "runner/characters/views/parts/CharacterParts.h"
 #include "runner/characters/views/parts/CharacterRig.h"
 #include "runner/game_path/WorldPathUtils.h"
 #include "runner/placeables/special_paths/SpecialPathController.h"
@@ -44,6 +45,7 @@ void CutSceneTracks::BindGorvo(Director& director, const Ref<VehicleRunnerWorldV
 
 void PlaceableVehicleIntro::Describe(FieldTable<PlaceableVehicleIntro>& table) {
     table.Field("introTimeline", &PlaceableVehicleIntro::introTimeline).Required();
+    table.Field("characterAudioEmitter", &PlaceableVehicleIntro::CharacterAudioEmitter).Required();
     table.Field("introAnimationCamera", &PlaceableVehicleIntro::introAnimationCamera).Required();
     table.Method("OnCharacterIntroEnd", &PlaceableVehicleIntro::SignalCharacterIntroEnd);
     table.Method("OnGorvoIntroEnd", &PlaceableVehicleIntro::SignalGorvoIntroEnd);
@@ -82,7 +84,9 @@ void VehicleIntroController::Park(Staging newStaging) {
         staging.VehicleId, CharacterController->CharacterId, CharacterController->CharacterSkinId);
     vehicle->GetOwner().SetParent(staging.VehicleAnchor);
     vehicle->CharacterAssetsContainer->SetActive(false);
-    riderRoot = vehicle->CharacterRig->CharacterArmatureComponent->GetJoint(RiderRootJoint);
+    const CharacterArmatureComponent& rider = *vehicle->CharacterRig->CharacterArmatureComponent;
+    riderRoot = rider.GetJoint(RiderRootJoint);
+    rider.GetCharacterHead()->AssignCharacterAudioSwitch(GetIntro().CharacterAudioEmitter);
     CutSceneTracks::BindCharacter(GetIntro().GetIntroTimeline(), vehicle);
 }
 

@@ -38,6 +38,9 @@ void BindGorvo(Engine::Director& director, const Ref<VehicleRunnerWorldView>& vi
 class PlaceableVehicleIntro : public Placeable {
     QN_TYPE(PlaceableVehicleIntro, Placeable);
 
+    /// Speaks in the character's voice.
+    Ref<Engine::SceneObject> CharacterAudioEmitter;
+
     /// Raised by the timeline's signals of the same names.
     Event<> OnCharacterIntroEnd;
     Event<> OnGorvoIntroEnd;

@@ -174,7 +174,7 @@ void WorldBlock::JoinParent() {
 }
 
 void WorldBlock::AnnounceDynamicPlaceables() {
-    DynamicParent = EnvironmentPiece->GetOwner().Find("Dynamic");
+    DynamicParent = EnvironmentPiece->GetOwner().FindDescendant("Dynamic");
     if (!DynamicParent)
         return;
     for (const Ref<Placeable>& placeable : DynamicParent->GetComponentsInChildren<Placeable>(Include::Inactive)) {
