@@ -150,6 +150,10 @@ end
 
 local globals = {}
 
+environment.GameLayers = setmetatable(GameLayers, {
+    __index = function(_, name) error(("there is no layer '%s'"):format(name), 2) end,
+})
+
 setmetatable(environment, {
     __index = function(_, name)
         globals[name] = globals[name] or isType(name) and typeMaker(name)

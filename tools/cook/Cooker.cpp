@@ -10,6 +10,7 @@ namespace {
 
 /// When these change, nothing that an earlier cook left can be trusted.
 const std::vector<std::string_view> PipelineSources{"tools/common/", "tools/cook/pipeline/",
+                                                    "src/model/config/settings/GameLayers",
                                                     "src/engine/assets/loading/Bundle"};
 
 } // namespace
