@@ -4,6 +4,7 @@
 #include "core/bytes/Files.h"
 #include "core/fields/Enums.h"
 #include "core/fields/TypeInfo.h"
+#include "model/config/remote/GameConfigurations.h"
 #include "model/config/settings/GameLayers.h"
 
 namespace Quenlo::Cook {
@@ -38,6 +39,9 @@ JsonValue RunContentScript(const SourceTree& tree, const std::string& file, Fing
     define("describeFile", SourceTree::Describe);
     define("isType", [](const std::string& name) { return FindType(name) != nullptr; });
 
+    define("builtInSection", [](const std::string& key) {
+        return WriteValue(ValueOf(Vantrel::GameConfigurations::CreateDefaults()))[key];
+    });
     lua.SetGlobal("GameLayers", ListLayers());
 
     const std::string sandbox = "lib/sandbox.lua";
