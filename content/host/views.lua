@@ -6,9 +6,9 @@ local Order = { banner = 1, dialog = 2, notice = 3 }
 local Width, ButtonHeight = 920, 156
 local Contrasts = { purple = "blue", orange = "teal", blue = "teal", pink = "blue", teal = "purple", red = "purple" }
 
-local function footnote(key)
+local function footnote(key, y)
     return ui.image "footnote" {
-        at = "bottom", y = -210, size = { Width, 84 }, sprite = "track", zoom = 1.3,
+        at = "bottom", y = y or -210, size = { Width, 84 }, sprite = "track", zoom = 1.3,
         ui.label "note" { fill = { 40, 4, 40, 0 }, style = "light", fontSize = 36, wrap = false, key = key },
     }
 end
@@ -17,10 +17,10 @@ local function button(name, key, color, width, contents)
     return ui.button(name) { size = { width or 380, ButtonHeight }, key = key, color = color, contents or false }
 end
 
---- The grey look of a button with these words, to lie over it.
+--- The grey look of a button with these words, to lie over it while that is not ready.
 local function grey(name, key)
     return ui.image(name) {
-        sprite = "button_green", zoom = ButtonHeight / 148, material = "ui/style/greyed",
+        active = false, sprite = "button_green", zoom = ButtonHeight / 148, material = "ui/style/greyed",
         ui.label "words" { fill = { 34, 31, 34, 8 }, key = key, fontSize = 61, [":UiText"] = { fontMaterial = "ui/style/outlined_grey", color = "#e4e4ea" } },
     }
 end
@@ -43,6 +43,23 @@ local function emblem(page)
     }
 end
 
+--- What a page says, under its emblem. Words that scroll get that room too.
+local function words(page)
+    if page.scrolls then
+        return ui.box "window" {
+            fill = { 12, 176, 12, 20 },
+            RectClip {},
+            InvisibleRaycastTargetComponent {},
+            ScrollView { content = "words" },
+            ui.label "words" { at = "top", wide = 0, height = 100, style = "body", fontSize = 42, align = "TopLeft", text = "" },
+        }
+    end
+    return ui.label "words" {
+        at = "top", y = -345, wide = 12, height = page.wordsHeight or 280,
+        style = "body", fontSize = page.fontSize, key = not page.links.detail and page.key .. ".Words" or nil, text = "",
+    }
+end
+
 --- An emblem over some words, over what is listed. Its title is the text `key`, and its words are that with ".Words"
 --- unless its HostView has them as its detail. `links` are the fields of that view.
 local function dialog(page)
@@ -56,8 +73,8 @@ local function dialog(page)
             key = page.key,
             color = page.color,
             close = false,
-            emblem(page),
-            ui.label "words" { at = "top", y = -345, wide = 12, height = page.wordsHeight or 280, style = "body", fontSize = page.fontSize, key = not page.links.detail and page.key .. ".Words" or nil, text = "" },
+            not page.scrolls and emblem(page),
+            words(page),
             footnote(page.footnote),
             table.unpack(page),
         },
@@ -147,12 +164,53 @@ return assets {
         flanks = { "resource-4", "heart" },
         footnote = "Host.NoMessage",
     },
-    gallery = plainPage {
-        key = "Host.Gallery",
-        color = "red",
-        glyph = "video",
-        flanks = { "star", "heart" },
-        footnote = "Host.NoDownload",
+    privacy = plainPage {
+        key = "Host.Privacy",
+        color = "blue",
+        icon = "shield",
+        flanks = { "keys", "heart" },
+        footnote = "Host.NoServer",
+    },
+    terms = plainPage {
+        key = "Host.Terms",
+        color = "teal",
+        icon = "trophy",
+        flanks = { "heart", "star" },
+        footnote = "Host.NoServer",
+    },
+    notices = plainPage {
+        key = "Host.Notices",
+        color = "orange",
+        icon = "heart",
+        flanks = { "star", "gift" },
+        footnote = "Host.NoServer",
+    },
+    studio = plainPage {
+        key = "Host.Studio",
+        color = "pink",
+        icon = "rocket",
+        flanks = { "star", "clock" },
+        footnote = "Host.NoServer",
+    },
+    odds = dialog {
+        key = "Host.Odds",
+        color = "teal",
+        fillsScreen = true,
+        height = 1560,
+        scrolls = true,
+        footnote = "Host.NoServer",
+        links = { detail = "words", accept = "hostAccept" },
+        buttons { button("hostAccept", "Host.Close", "green", 440) },
+    },
+    gallery = ui.screen {
+        order = Order.dialog,
+        HostView { film = "film", accept = "hostAccept" },
+        ui.image "backdrop" { color = ui.palette.ink },
+        ui.video "film" { url = "Video/Intro.mp4", aspect = "Cover", bus = "Music" },
+        ui.safeArea "safe" {
+            ui.roundButton "hostAccept" { at = "topRight", x = -26, y = -16, size = 124, color = "red", glyph = "close" },
+            footnote("Host.NoDownload", 40),
+        },
     },
     gameWall = plainPage {
         key = "Host.GameWall",

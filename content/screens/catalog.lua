@@ -65,7 +65,7 @@ return ScreenStatesCatalog {
         screen("PlayVideoState", { uiView = "screens/overlays/views/play_video" }),
         screen("UserSupportMessagePendingState", { uiView = "screens/overlays/views/support_message" }),
         screen("UserSupportState", { uiView = Native }),
-        screen("VideoGalleryState", { uiView = Native }),
+        screen("VideoGalleryState", { uiView = "screens/overlays/views/film" }),
 
         screen("InterstitialState", {
             uiView = Native,

@@ -52,7 +52,7 @@ local sounds = {
     Revive = { Volume = 0.55, effect { run({ "c5", "e5", "g5", "c6", "e6", "g6" }, 0.05, glass(nil, 0.35)), whoosh({ 600, 5000 }, 0.4), Reverb = hall } },
 
     -- Both are only octaves of one note, which goes with any chord.
-    Gold_Bar = { Volume = 0.3, MaxVoices = 3, Key = music.key("g5"), Climb = { 0, 2, 4, 7, 9, 12, 14, 16, 19 },
+    Gold_Bar = { Volume = 0.72, MaxVoices = 3, Key = music.key("g5"), Climb = { 0, 2, 4, 7, 9, 12, 14, 16, 19 },
         effect { bell("g4", 0.07, { Volume = 0.6 }), bell("g5", 0.26, { At = 0.04 }), Reverb = room } },
     Gold_Pile = { Volume = 0.5, Key = music.key("g5"),
         effect { run({ "g4", "g5", "g6", "g5", "g6", "g7" }, 0.04, bell(nil, 0.3)), Reverb = hall } },
@@ -65,7 +65,7 @@ local sounds = {
     Jetpack_Start = { Volume = 0.6, effect { pop({ 140, 60 }, 0.2, { Drive = 2 }), whoosh({ 250, 900, 2600 }, 0.8, { Volume = { 1, 1, 0.6, 0 } }) } },
     Jetpack_End = { Volume = 0.45, effect { each(4, function(cough) return burst(620 - 90 * cough, 0.09, { At = 0.03 * cough * cough }) end) } },
     Boost_Start = { Volume = 0.45, MaxVoices = 1, effect { whoosh({ 500, 4200 }, 0.5), pop({ 300, 1200 }, 0.35, { Wave = "Triangle", Volume = 0.3 }) } },
-    Power_Warning = { Volume = 0.24, MaxVoices = 1, effect { mallet("a5", 0.09) } },
+    Power_Warning = { Volume = 0.9, MaxVoices = 1, effect { mallet("a5", 0.09) } },
     Power_End = { Volume = 0.32, MaxVoices = 1, effect { run({ "g5", "e5", "c5" }, 0.06, mallet(nil, 0.12)), Reverb = room } },
 }
 

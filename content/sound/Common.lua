@@ -32,11 +32,11 @@ local success = music.jingle { Tempo = 200, Parts = {
 
 return sound.bank {
     Buses = {
-        -- It leaves room for a fanfare over a bursting box over the music.
-        { Name = "Master", Volume = 0.75, MutedBy = "Global_State/Global_Mute" },
+        -- Brings the music to 17 LUFS below full scale. The limiter sees to the peaks.
+        { Name = "Master", Volume = 1.1, MutedBy = "Global_State/Global_Mute" },
         { Name = "Ui", Parent = "Master", MutedBy = "Mute_Unmute_SFX/Mute_SFX" },
         { Name = "Game", Parent = "Master" },
-        { Name = "Music", Parent = "Game", Volume = 0.7 },
+        { Name = "Music", Parent = "Game" },
         { Name = "Sfx", Parent = "Game", MutedBy = "Mute_Unmute_SFX/Mute_SFX" },
         { Name = "RunLoops", Parent = "Sfx" },
         { Name = "Characters", Parent = "Sfx" },
@@ -106,7 +106,7 @@ return sound.bank {
             effect { twinkle({ "c6", "e6", "g6", "a6", "c7", "g6", "e7", "c7", "g7" }, 0.05, 0, 1),
                 whoosh({ 4000, 9000 }, 0.6, { Volume = { 0, 0.3, 0.15, 0 }, LowPass = 12000 }),
                 Echo = { Delay = 0.15, Feedback = 0.25 }, Reverb = hall } },
-        Ui_Success = { Volume = 0.9, MaxVoices = 1, success },
-        Ui_Fanfare = { Volume = 1, MaxVoices = 1, fanfare },
+        Ui_Success = { Volume = 0.6, MaxVoices = 1, success },
+        Ui_Fanfare = { Volume = 0.75, MaxVoices = 1, fanfare },
     }),
 }

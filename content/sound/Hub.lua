@@ -18,7 +18,7 @@ return sound.bank {
             sound.pop({ 260, 130 }, 0.1, { At = 0.35 }), sound.glass("e6", 0.5, { At = 0.36, Volume = 0.5 }),
         } },
         Roulette_Click = { Bus = "Ui", Volume = 0.45, PitchSpread = 1, effect { sound.burst(2200, 0.03), sound.pop({ 900, 500 }, 0.04) } },
-        Hub_Go = { Bus = "Ui", Volume = 0.8, effect {
+        Hub_Go = { Bus = "Ui", Volume = 0.55, effect {
             run({ "c5", "e5", "g5", "c6", "e6", "g6" }, 0.07, sound.glass(nil, 0.4, { Volume = 0.5 })),
             sound.pop({ "c4", "c6" }, 0.22, { At = 0.6 }),
             sound.whoosh({ 250, 900, 5200 }, 1.3, { At = 0.15, Volume = { 0, 0.3, 0.6, 1, 0 } }),

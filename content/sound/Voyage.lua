@@ -16,7 +16,7 @@ end
 
 return sound.bank {
     Sounds = {
-        Boat_Wake = wash(900, 0.6, 0.26),
+        Boat_Wake = wash(900, 0.6, 0.2),
         Boat_Splash = { Volume = 0.45, PitchSpread = 2, effect { burst(1300, 0.4), pop({ 220, 520 }, 0.1, { Volume = 0.5 }) } },
         Boat_Cast_Off = { Volume = 0.55, effect { whoosh({ 300, 1400, 2400 }, 1.1), sound.run({ "a5", "a5" }, 0.16, sound.bell(nil, 0.5)) } },
         Boat_Cannon = { Volume = 0.55, PitchSpread = 1, effect { boom(210, 0.3) } },
@@ -25,7 +25,8 @@ return sound.bank {
         Cannon_Ball_Splash = { Volume = 0.48, PitchSpread = 2, Range = Earshot, effect { burst(900, 0.55), pop({ 170, 60 }, 0.2) } },
         Cannon_Ball_Roll = { Volume = 0.3, Range = Earshot, effect { burst(700, 0.2), pop({ 260, 140 }, 0.08) } },
         Cannon_Ball_Burst = { Volume = 0.5, PitchSpread = 1, Range = Earshot, effect { burst({ 1700, 450 }, 0.22), pop({ 260, 90 }, 0.16, { Drive = 1.5 }) } },
-        Cannon_Warning = { Volume = 0.25, Range = Earshot, MaxVoices = 1, effect { sound.run({ "e6", "e6" }, 0.12, sound.bell(nil, 0.2)) } },
+        -- It comes while the danger is still far off.
+        Cannon_Warning = { Volume = 0.4, Range = 2 * Earshot, MaxVoices = 1, effect { sound.run({ "e6", "e6" }, 0.12, sound.bell(nil, 0.2)) } },
         Cannon_Fish_Spit = { Volume = 0.6, Range = Earshot, effect { { Pitch = { 180, 520 }, Length = 0.45, Attack = 0.2, Volume = 0.35 }, pop({ 420, 80 }, 0.25, { At = 0.5, Drive = 2 }) } },
         Ship_Cannon = { Volume = 0.7, PitchSpread = 1, Range = Earshot, effect { boom(130, 0.5), Reverb = overWater } },
         Ship_Hit = { Volume = 0.68, PitchSpread = 1, Range = Earshot,

@@ -14,7 +14,7 @@ local sounds = {
     Machine_Ready = { Volume = 0.5, MaxVoices = 1, effect { run({ "g5", "c6", "e6", "g6" }, 0.07, glass(nil, 0.5)), Reverb = room } },
     Machine_Rattle = { Volume = 0.35, PitchSpread = 1, effect { run({ 2100, 1700, 2300, 1800 }, 0.06, bell(nil, 0.07)) } },
     Machine_Drain = { Volume = 0.35, PitchSpread = 2, effect { run({ { 620, 300 }, { 520, 250 }, { 420, 200 } }, 0.07, pop(nil, 0.08)) } },
-    Machine_Upgrade = { Volume = 0.85, effect {
+    Machine_Upgrade = { Volume = 0.55, effect {
         pop({ 180, 60 }, 0.2),
         ratchet(22, 0.06),
         { Pitch = { "c3", "g3", "c5" }, Length = 1.9, Volume = { 0, 0.3, 0.45, 0.5, 0 }, Fm = { Ratio = 2, Depth = { 0.6, 1.6 } } },

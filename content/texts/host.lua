@@ -29,11 +29,11 @@ return {
     ["Host.Store.Fail"] = { en = "Let it fail", es = "Que falle", ru = "Сбой оплаты" },
     ["Host.Store.Pending"] = { en = "Leave pending", es = "Pendiente", ru = "Отложить" },
 
-    ["Host.Consent"] = { en = "Your privacy", es = "Tu privacidad", ru = "Твои данные" },
+    ["Host.Consent"] = { en = "For grown-ups", es = "Para adultos", ru = "Для взрослых" },
     ["Host.Consent.Words"] = {
-        en = "May we choose ads to suit you? You can change your mind in the settings.",
-        es = "¿Podemos elegir anuncios a tu medida? Puedes cambiar de opinión en los ajustes.",
-        ru = "Можно подбирать рекламу специально для тебя? Передумать можно в настройках.",
+        en = "Please let a grown-up answer: may ads be chosen to suit the player? You can change this in the settings.",
+        es = "Que responda una persona adulta: ¿podemos elegir anuncios a medida de quien juega? Se puede cambiar en los ajustes.",
+        ru = "Пусть ответит взрослый: можно ли подбирать рекламу под игрока? Это можно изменить в настройках.",
     },
 
     ["Host.News"] = { en = "News", es = "Noticias", ru = "Новости" },
@@ -49,12 +49,32 @@ return {
         es = "En un móvil, aquí podrías pedirnos ayuda.",
         ru = "На телефоне здесь можно было бы попросить нас о помощи.",
     },
-    ["Host.Gallery"] = { en = "Videos", es = "Vídeos", ru = "Видео" },
-    ["Host.Gallery.Words"] = {
-        en = "On a phone, a gallery of cartoons would open here.",
-        es = "En un móvil, aquí se abriría una galería de dibujos animados.",
-        ru = "На телефоне здесь открылась бы галерея мультфильмов.",
+    ["Host.Privacy"] = { en = "Privacy", es = "Privacidad", ru = "Приватность" },
+    ["Host.Privacy.Words"] = {
+        en = "Your progress is kept on this computer. Nothing about you is sent to anyone.",
+        es = "Tu progreso se guarda en este ordenador. No se envía nada sobre ti a nadie.",
+        ru = "Твой прогресс хранится на этом компьютере. О тебе никому ничего не отправляется.",
     },
+    ["Host.Terms"] = { en = "Terms of use", es = "Condiciones", ru = "Условия" },
+    ["Host.Terms.Words"] = {
+        en = "Play as much as you like. Nothing in this game costs real money here, and nobody has to agree to anything.",
+        es = "Juega todo lo que quieras. Aquí nada cuesta dinero de verdad y nadie tiene que aceptar nada.",
+        ru = "Играй сколько хочешь. Здесь ничего не стоит настоящих денег, и ни на что не нужно соглашаться.",
+    },
+    ["Host.Notices"] = { en = "Thank you!", es = "¡Gracias!", ru = "Спасибо!" },
+    ["Host.Notices.Words"] = {
+        en = "This game is built with free software, and written in the typeface Comfortaa. Thanks to all who made them!",
+        es = "Este juego usa software libre y la letra Comfortaa. ¡Gracias a quienes los crearon!",
+        ru = "Игра создана на свободных программах, а её шрифт — Comfortaa. Спасибо всем их авторам!",
+    },
+    ["Host.Studio"] = { en = "Quenlo", es = "Quenlo", ru = "Quenlo" },
+    ["Host.Studio.Words"] = {
+        en = "We are the studio that makes Kestrel Quest. Have fun in every era!",
+        es = "Somos el estudio que crea Kestrel Quest. ¡Diviértete en todas las eras!",
+        ru = "Мы — студия, которая делает Kestrel Quest. Весёлых тебе эпох!",
+    },
+    ["Host.Odds"] = { en = "Reward odds", es = "Probabilidades", ru = "Шансы" },
+
     ["Host.GameWall"] = { en = "More games", es = "Más juegos", ru = "Другие игры" },
     ["Host.GameWall.Words"] = {
         en = "On a phone, our other games would be on show here.",
@@ -79,7 +99,11 @@ return {
         ru = "Имитация: эта страница входит в игру",
     },
     ["Host.NoMessage"] = { en = "Simulated: no message is sent", es = "Simulación: no se envía ningún mensaje", ru = "Имитация: сообщения не отправляются" },
-    ["Host.NoDownload"] = { en = "Simulated: nothing is downloaded", es = "Simulación: no se descarga nada", ru = "Имитация: ничего не скачивается" },
+    ["Host.NoDownload"] = {
+        en = "Simulated: this film comes with the game",
+        es = "Simulación: esta película viene con el juego",
+        ru = "Имитация: этот фильм входит в игру",
+    },
 
     ["Host.Rating"] = {
         en = "Simulated: on a phone, the store would now ask for your rating.",

@@ -3,6 +3,11 @@ return {
     ["Shop.Ok"] = { en = "Got it", es = "Entendido", ru = "Понятно" },
     ["Shop.Owned"] = { en = "Owned", es = "Ya lo tienes", ru = "Уже есть" },
     ["Shop.NotEnough"] = { en = "You need more gems", es = "Necesitas más gemas", ru = "Не хватает кристаллов" },
+    ["Shop.CollectFirst"] = {
+        en = "Collect your gems first: leave the shop",
+        es = "Primero recoge tus gemas: sal de la tienda",
+        ru = "Сначала забери кристаллы: выйди из магазина",
+    },
     ["Shop.Paid"] = {
         en = "It's yours! Collect it on your way out",
         es = "¡Ya es tuyo! Recógelo al salir",

@@ -94,6 +94,10 @@ void DesktopHost::SetScreenTest(Delegate<bool()> isScreenComing) {
     context.Dialogs.IsScreenComing = std::move(isScreenComing);
 }
 
+void DesktopHost::SetOddsWriter(Delegate<std::string(OddsTopic)> describeOdds) {
+    context.DescribeOdds = std::move(describeOdds);
+}
+
 void DesktopHost::SetConfiguration(const std::string& document) {
     configuration->Replace(document);
 }

@@ -26,6 +26,8 @@ public:
     void SetTransitionTest(Delegate<bool()> isTransitionPending);
     /// The last picture of an ad or a page stays while this holds.
     void SetScreenTest(Delegate<bool()> isScreenComing);
+    /// What the pages of odds say.
+    void SetOddsWriter(Delegate<std::string(OddsTopic)> describeOdds);
 
     /// Takes the place of the bundled document; once the game is listening, it is a fresh download.
     void SetConfiguration(const std::string& document);

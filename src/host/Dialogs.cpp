@@ -5,6 +5,7 @@
 #include "engine/platform/Input.h"
 #include "engine/ui/controls/UiButton.h"
 #include "engine/ui/graphics/UiImage.h"
+#include "engine/video/VideoPlayer.h"
 #include "host/HostContent.h"
 
 namespace Quenlo::Host {
@@ -64,6 +65,10 @@ void Dialogs::Open() {
     for (const auto& [button, meaning] : buttons)
         if (button)
             button->OnClicked.Add(this, [this, given = meaning] { answer = given; });
+    if (view->NotReady)
+        view->NotReady->SetActive(request.SecondsToWatch > 0);
+    if (view->Film)
+        view->Film->OnEndReached.Add(this, [this] { answer = DialogAnswer::Accept; });
 
     Input::SetReserved(true);
     Application::SetCover(request.PausesGame ? ApplicationCover::PausingDialog : ApplicationCover::Dialog);
@@ -91,11 +96,13 @@ void Dialogs::Run(float seconds) {
 
 void Dialogs::Close() {
     const Ref<HostView> picture = HostView::ShowLastPicture();
-    if (requests.front().PausesGame)
+    if (requests.front().PausesGame || requests.front().PausesAtEnd)
         lastPicture = picture;
     else
         picture->FadeOut();
     view->Close();
+    if (requests.front().PausesAtEnd)
+        Application::SetCover(ApplicationCover::PausingDialog);
     Application::SetCover(ApplicationCover::Dialog);
     stage = Stage::Closed;
 }

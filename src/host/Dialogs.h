@@ -19,6 +19,8 @@ struct DialogRequest {
     std::string View;
     std::string Detail;
     bool PausesGame = false;
+    /// For a page that needs the game's clock and sound, under a screen that leaves at a pause.
+    bool PausesAtEnd = false;
     /// There is nothing to accept until the dialog has been up for this long.
     float SecondsToWatch = 0;
     /// Given in the player's place.

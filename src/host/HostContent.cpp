@@ -1,6 +1,7 @@
 #include "host/HostContent.h"
 
 #include "core/fields/FieldTable.h"
+#include "engine/application/Application.h"
 #include "engine/assets/Resources.h"
 #include "engine/render/Rendering.h"
 #include "engine/render/assets/Texture.h"
@@ -8,10 +9,12 @@
 #include "engine/scene/Scenes.h"
 #include "engine/timeline/Director.h"
 #include "engine/ui/canvas/Canvas.h"
+#include "engine/ui/controls/ScrollView.h"
 #include "engine/ui/controls/UiButton.h"
 #include "engine/ui/graphics/UiImage.h"
 #include "engine/ui/graphics/UiRawImage.h"
 #include "engine/ui/text/UiText.h"
+#include "engine/video/VideoPlayer.h"
 
 #include <fmt/format.h>
 
@@ -36,6 +39,13 @@ Ref<HostView> HostView::Show(const std::string& name, std::string_view detail) {
     if (view->Detail)
         view->Detail->SetText(detail);
     view->GetOwner().GetComponent<Canvas>()->UpdateLayout();
+    if (view->Detail && view->Detail->GetOwner().GetComponentInParent<ScrollView>())
+        view->Detail->GetRectTransform().SetLength(Vertical, view->Detail->GetPreferredLength(Vertical));
+    if (const Ref<VideoPlayer> film = view->Film) {
+        film->Url = (Application::GetSettings().StreamingAssetsPath / film->Url).string();
+        film->Play();
+        Application::OnPauseChanged().Add(&*film, [film](bool paused) { paused ? film->Pause() : film->Play(); });
+    }
     return view;
 }
 
@@ -64,6 +74,7 @@ void HostView::Describe(FieldTable<HostView>& table) {
     table.Field("fail", &HostView::Fail);
     table.Field("pending", &HostView::Pending);
     table.Field("picture", &HostView::Picture);
+    table.Field("film", &HostView::Film);
     table.Field("farewell", &HostView::Farewell);
 }
 

@@ -12,6 +12,7 @@ class UiButton;
 class UiImage;
 class UiRawImage;
 class UiText;
+class VideoPlayer;
 } // namespace Quenlo::Engine
 
 namespace Quenlo::Host {
@@ -30,7 +31,7 @@ class HostView final : public Engine::Component {
 
     /// What the view's size is measured by.
     Ref<Engine::SceneObject> Strip;
-    /// The words that differ from one showing to the next.
+    /// The words that differ from one showing to the next. In a scroll view they are as long as it takes.
     Ref<Engine::UiText> Detail;
     Ref<Engine::UiImage> Progress;
     Ref<Engine::UiButton> Accept;
@@ -40,6 +41,8 @@ class HostView final : public Engine::Component {
     Ref<Engine::UiButton> Fail;
     Ref<Engine::UiButton> Pending;
     Ref<Engine::UiRawImage> Picture;
+    /// Plays as the view is shown. Its `Url` is relative to the game's content.
+    Ref<Engine::VideoPlayer> Film;
     Ref<Engine::Director> Farewell;
 
     static void Describe(FieldTable<HostView>& table);

@@ -8,6 +8,9 @@
 
 namespace Quenlo::Host {
 
+/// What a page of odds is about.
+enum class OddsTopic { Everything, Boxes, Wheel };
+
 /// What the host's services share.
 struct HostContext {
     std::filesystem::path DataFolder;
@@ -16,6 +19,8 @@ struct HostContext {
     Switchboard Calls;
     Host::Dialogs Dialogs;
     Host::Notices Notices;
+    /// The odds of this moment, in the player's language.
+    Delegate<std::string(OddsTopic)> DescribeOdds;
 };
 
 /// One family of native calls, which it registers when it is made.

@@ -62,9 +62,8 @@ set_balance("gold-bars", 60 + 120 + 185)
 local gold = endRun(3)
 expect.equal(balance "running-box", 4)
 expect.equal(balance "gold-bars", gold)
-seconds(0.6)
 back()
-wait_until(function() return visible(Offer) end, 0.5, "the offer")
+wait_until(function() return visible(Offer) end, 1, "the offer")
 seconds(1)
 expect.text "4"
 shot "offer"

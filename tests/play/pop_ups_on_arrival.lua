@@ -51,6 +51,15 @@ function cases.ad_over_game_over()
     wait_screen("MainState", 3)
 end
 
+function cases.ad_over_a_run()
+    launchWithAdBetween("*", "RunnerState")
+    tap "playButton"
+    sitThrough("InterstitialState", "RunnerState")
+    runs.wait_for_running()
+    app "focus_lost"
+    wait_screen("PauseState", 3)
+end
+
 function cases.ad_over_settings()
     launchWithAdBetween("*", "SettingsState")
     tap "settingsButton"

@@ -7,12 +7,10 @@ local roulette = require "lib.roulette"
 local runs = require "lib.runs"
 
 local Hub, Shop = "Music_Hub", "Music_Shop"
---- Pitches and volumes vary a little from one game to the next.
-local HighestPeak = 0.95
 
 local function checkPeak()
     local peak = sound_peak()
-    assert(peak > 0 and peak < HighestPeak, ("the mix peaks at %.2f on the way to %s"):format(peak, screen()))
+    assert(peak > 0 and peak < expect.highestPeak, ("the mix peaks at %.2f on the way to %s"):format(peak, screen()))
 end
 
 --- All the `wanted` sounds, each given by the start of its name, begin while `action` is done.

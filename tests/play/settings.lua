@@ -2,18 +2,11 @@
 local expect = require "lib.expect"
 local relaunch = require "lib.relaunch"
 local runs = require "lib.runs"
+local saves = require "lib.saves"
 
 local function lastReported(name)
     local event = table.remove(runs.events("settings", name))
     return event.p2 and event.p1 .. " " .. event.p2 or event.p1
-end
-
-local function lastCall(method)
-    local found
-    for _, call in ipairs(calls()) do
-        found = call.method:find(method) and call.args[1] or found
-    end
-    return found
 end
 
 local function open(button, id)
@@ -38,11 +31,27 @@ function steps.change()
     seconds(2)
     assert(sound_level() < 0.0005, "something still sounds")
 
-    for _, case in ipairs { { "privacy_policy", "privacy-policy" }, { "reward_prob", "reward-probabilities" } } do
-        local before = lastCall "Url"
+    -- A page that nobody has published yet comes from the host, and gives the odds of the list in force.
+    local document, list = json.decode(configuration().bundled), json.decode(configuration().rewards)
+    for _, entry in ipairs(list) do
+        if entry.pI == "running" then
+            entry.r.a, entry.w = 7654, 1
+        end
+    end
+    config(saves.withLists(json.encode(document), { rewards = json.encode(list) }))
+    wait_until(function() return configuration().rewards:find "7654" end)
+    for _, case in ipairs {
+        { "privacy_policy", "privacy-policy", "kept on this computer" },
+        { "reward_prob", "reward-probabilities", "7,654\u{A0}40.0%" },
+    } do
         tap(case[1])
         expect.equal(lastReported "settings-click", case[2])
-        assert(lastCall "Url" ~= before, "no other page was opened")
+        wait_until(function() return visible "hostAccept" end)
+        seconds(0.3)
+        expect.contains(table.concat(texts "all", "\n"), case[3])
+        expect.contains(table.concat(texts(), "\n"), "Simulated")
+        wait_until(function() return not visible "hostAccept" end)
+        seconds(0.5)
     end
 
     -- The tenth press counts, however often the screen was covered meanwhile.
@@ -52,6 +61,7 @@ function steps.change()
     open("legal_terms", "LegalTermsState")
     tap "eulaButton"
     expect.equal(lastReported "settings-click", "EULA")
+    seconds(2)
     open("countryButton", "CountryState")
     while not visible "GW" do
         tap_at(0.5, 0.22)

@@ -74,6 +74,17 @@ shot "shop_owned"
 tap "centurion_offer"
 seconds(2)
 assert(not visible "paid", "the outfit is sold twice")
+
+-- Until it is collected it cannot be spent, but it never reads as missing.
+expect.text "0 +160"
+host { network = false }
+wait_until(function() return visible "keys_few" and not visible "gems_handful" end)
+seconds(0.5)
+tap "keys_few"
+seconds(0.7)
+expect.text "Collect your gems first: leave the shop"
+shot "shop_collect_first"
+host { network = true }
 tap "closeButton"
 wait_screen(rewards.Screen)
 expect.equal(balance(Gems), 40)
@@ -146,3 +157,32 @@ openShop "gems_handful"
 expect.text "3  41"
 expect.text "130"
 shot "shop_other_goods"
+
+-- What does not fit beside the others goes below, and what has no price is no offer.
+document.zr.ext.sLC.s = { { t = "row", i = { "gold_stack", "restore_purchases", "gold_heap", "keys_few" } } }
+config(json.encode(document))
+wait_until(function() return visible "keys_few" end)
+seconds(1)
+for _, button in ipairs(buttons()) do
+    assert(not button.path:find "restore_purchases", "a pack without a price has a card")
+    if button.path:find "gold_" or button.path:find "keys_few" then
+        assert(button.x > 0.2 and button.x < 0.8, button.path .. " hangs over the edge")
+    end
+end
+shot "shop_wide_row"
+
+-- An empty store leaves no headings behind when the connection returns, and an empty shop no cards.
+document.ext.sIts = {}
+document.zr.ext.sLC.s = { { t = "separator", lK = "Shop.Section.Gems" }, { t = "row", i = { "gems_handful" } } }
+config(json.encode(document))
+wait_until(function() return visible "keys_few" end)
+host { network = false }
+seconds(0.5)
+host { network = true }
+seconds(0.5)
+assert(visible "keys_few" and not table.concat(texts(), "\n"):find "Gems")
+document.zr.ext.oSLC = { s = {} }
+config(json.encode(document))
+wait_until(function() return not visible "keys_few" end)
+expect.text "Come back later for more offers"
+shot "shop_empty"

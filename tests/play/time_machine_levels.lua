@@ -48,7 +48,7 @@ local steps = {
         machine.launch { tML = 998 }
         machine.setParts { 99, 99, 99, 99, 99, 99 }
         machine.open()
-        assert(not visible "nextLevelButton")
+        assert(not visible "nextLevelButton" and not visible "level5", "a level that never comes")
         tap "upgradeButton"
         back()
         wait_screen "MainState"

@@ -55,8 +55,10 @@ local steps = {
     path = function()
         portals.upgrade(BeforeFirstPath)
         no_crash(true)
+        sounds()
         seconds(4)
         expect.equal(run().state, "Idle")
+        for _, sound in ipairs(sounds()) do assert(sound ~= "Step", "the runner runs on the spot") end
         wait_until(function() return run().z > 31 end, 2, "the start")
         swipe "left"
         wait_until(function() return run().body ~= "foot" end, 10, "the motorbike")

@@ -31,6 +31,17 @@ special_paths.board()
 special_paths.swerve_into_outro()
 special_paths.finish()
 
+-- Whoever jumps just before the boat is back on the pier when it is boarded, even at top speed.
+special_paths.start { era = Era, speed = 24 }
+special_paths.reach { "SpecialIntro", 13 }
+swipe "up"
+local height = 0
+wait_until(function()
+    if run().state == "Idle" then return true end
+    height = run().height
+end, 2, "the boarding")
+expect.equal(height, 0)
+
 -- Whoever does not steer is sunk by the first of Gorvo's balls.
 special_paths.start { era = Era, speed = 18 }
 special_paths.reach { "SpecialIntro2" }

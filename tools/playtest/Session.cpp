@@ -4,6 +4,7 @@
 #include "core/bytes/Files.h"
 #include "engine/application/Application.h"
 #include "engine/audio/Audio.h"
+#include "engine/audio/AudioMonitor.h"
 #include "engine/render/Rendering.h"
 #include "engine/render/assets/Image.h"
 #include "host/DesktopHost.h"
@@ -61,6 +62,9 @@ Session::Session(const Options& options)
     // Mixing begins with the first use of sound.
     Audio::GetLevel();
     LocalizationLogger::GetListener() = {this, &Session::NoteTextFault};
+    AudioMonitor::OnUnanswered().Add(this, [this](const std::string& event) {
+        faults.insert(fmt::format("the emitter has no switch for the sound event {}", event));
+    });
     GetHost().OnSaved().Add(this, [this] { hasSavedThisFrame = true; });
     GetHost().OnCrashed().Add(this, [this] { ReportFailure("the game crashed\n" + lua.DescribeCalls()); });
 }
@@ -125,8 +129,8 @@ void Session::RunFrames(int64_t count) {
         // Even after a signal, the next launch must not start earlier than the saved game.
         if (std::exchange(hasSavedThisFrame, false))
             world.Remember();
-        if (!textFaults.empty())
-            throw InvalidOperationException(fmt::format("{}", fmt::join(std::exchange(textFaults, {}), "\n")));
+        if (!faults.empty())
+            throw InvalidOperationException(fmt::format("{}", fmt::join(std::exchange(faults, {}), "\n")));
     }
 }
 
@@ -162,7 +166,7 @@ Film& Session::GetFilm() {
 
 void Session::NoteTextFault(LocalizationLogger::Level level, std::string_view, std::string_view text) {
     if (level == LocalizationLogger::Level::Warning)
-        textFaults.emplace(text);
+        faults.emplace(text);
 }
 
 void Session::SetUpScript() {

@@ -77,8 +77,8 @@ private:
     Tools::LuaState lua;
     bool isLaunched = false;
     bool hasSavedThisFrame = false;
-    /// What localization has complained of since the last frame.
-    std::set<std::string> textFaults;
+    /// Of the game's texts and sounds, since the last frame.
+    std::set<std::string> faults;
 };
 
 } // namespace Quenlo::Playtest

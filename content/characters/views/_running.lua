@@ -83,9 +83,11 @@ end
 
 local States = {
     lively {
-        "Run", clip = move "run", cues = { loop = true, duration = Stride, footfall(0.03), footfall(0.03 + Stride / 2) },
-        on("not IsTouchingGround", "Fall", { fade = 0.2 }),
+        "Run", clip = move "run", speed = "Pace", timeline = "footfalls",
+        cues = { loop = true, duration = Stride, footfall(0.03), footfall(0.03 + Stride / 2) },
+        on("not IsTouchingGround", "Fall", { fade = 0.2 }), on("Pace == 0", "Stand", { fade = 0.1 }),
     },
+    { "Stand", clip = move "idle", on("Pace > 0", "Run", { fade = 0.1 }) },
     view.oneOf("Jump", "JumpType", { { "Leap", 5 }, { "Straddle", 3 }, { "Somersault", 2 } }, Snap),
     airborne("Leap", "jump", { sound "Jump" }),
     airborne("Straddle", "air/straddle", { sound "Jump" }),
@@ -159,7 +161,7 @@ function running.controller(own)
             "BumpLeft", "BumpRight", "SmallCrash", "BigCrash", "SideCrash", "SplashCrash", "Revive", "Blink",
             "JetpackFly", "JetpackFall", "JetpackSwitchLeft", "JetpackSwitchRight", "JetpackJump", "JetpackSlide",
         },
-        parameters = { IsTouchingGround = true, Reverse = false, JumpType = 0, CrashType = 0, ForcedRandomInt = -1 },
+        parameters = { IsTouchingGround = true, Reverse = false, Pace = 1.0, JumpType = 0, CrashType = 0, ForcedRandomInt = -1 },
         any = { table.unpack(Interruptions) },
         layers = { swerving(), Landing, Mood, view.blinking() },
     }

@@ -1,5 +1,6 @@
 -- The layouts that suit any era. An era that writes a set of one of these types replaces it.
 -- Branches leave in row 10 and have all their lanes from row 13; a crossroad has one picture for each sub-path.
+-- A flight that is cut short there lands in row 5, which must be clear up to the fork.
 local courses = require "lib.levels.courses"
 
 local Slow, Fast = { 12, 18 }, { 20, 24 }
@@ -12,9 +13,9 @@ end
 
 local sideCrossroad = {
     shape = "CrossroadSideRight", speeds = Slow,
-    "....X.............X......j....",
+    "...X..............X......j....",
     "............ooooo....ooooo....",
-    "....X..........X.........j....",
+    "...X...........X.........j....",
 
     "................X......j......",
     "...oooooooooooooooooo...$.....",
@@ -23,9 +24,9 @@ local sideCrossroad = {
 
 local fastSideCrossroad = {
     shape = "CrossroadSideRight", speeds = Fast,
-    "....X...........X....X........",
+    "...X............X....X........",
     "...............oooo..X..ooooo.",
-    "....X...........X..ooooo..X...",
+    "...X............X..ooooo..X...",
 
     "................X..ooooo..X...",
     "...............oooo..X..oo.$..",
@@ -43,21 +44,21 @@ local Padlock = { template = "placeables/SpecialPathPadLock", at = { 0, 0, cours
 local Branches = {
     speeds = Slow,
     "................X.......X.....",
-    "....j.......oooooooo..oooo....",
+    "...j........oooooooo..oooo....",
     "....................X.........",
 
     "....................X.........",
-    "....j.......oooooooo..oooo....",
+    "...j........oooooooo..oooo....",
     "................X.......X.....",
 }
 local FastBranches = {
     speeds = Fast,
     "................X....X........",
-    "....X..........oooo..X..ooooo.",
+    "...X...........oooo..X..ooooo.",
     "................X..ooooo..X...",
 
     "................X..ooooo..X...",
-    "....X..........oooo..X..ooooo.",
+    "...X...........oooo..X..ooooo.",
     "................X....X........",
 }
 

@@ -111,27 +111,27 @@ function staging.animator(clips)
     }
 end
 
---- Something for a group to carry: { parts, size = { width, height, depth }, idle and moving = clips, passing = a sound,
---- dust = a colour }. Met head-on while it moves, it throws the runner aside.
+--- Something for a group to carry: { parts, size = { width, height, depth }, idle and moving = clips, dust = a colour }.
+--- Traffic has a sound for `passing` the runner, and what crosses the road one for `settingOff`. Met head-on while it
+--- moves, it throws the runner aside.
 function staging.passenger(spec)
     local width, height, depth = table.unpack(spec.size)
-    local function loop(name, clip, effect)
-        local dust = effect and staging.effect(effect)
-        return staging.phase(name) { { 0, staging.clip(clip) }, dust and { 0, dust }, onStop = { staging.clip(clip), dust } }
-    end
+    local dust = staging.effect "dust"
+    local setOff = spec.settingOff and { 0, staging.sound(spec.settingOff) }
     return object {
         layer = obstacle.layer,
         PlaceableMovingTimeline {
-            idleTimeline = spec.idle and "idle", movingTimeline = "moving", movingPastTimeline = "passing", movingPastDistance = 16,
+            idleTimeline = spec.idle and "idle", movingTimeline = "moving",
+            movingPastTimeline = spec.passing and "passing", movingPastDistance = 16,
         },
         CollisionReactionsComponent { placeableMovingTimeline = ":PlaceableMovingTimeline" },
         staging.box(width, height, depth),
         Animator {},
         obstacle.contactShadow(width, depth),
         effects.dust "dust" { autoplay = false, colors = { spec.dust }, size = { 0.4, 0.75 }, position = { 0, 0.1, depth / 2 } },
-        spec.idle and loop("idle", spec.idle) or false,
-        loop("moving", spec.moving, "dust"),
-        staging.phase "passing" { { 0, staging.sound(spec.passing) } },
+        spec.idle and staging.phase "idle" { { 0, staging.clip(spec.idle) }, onStop = { staging.clip(spec.idle) } } or false,
+        staging.phase "moving" { { 0, staging.clip(spec.moving) }, { 0, dust }, setOff, onStop = { staging.clip(spec.moving), dust } },
+        spec.passing and staging.phase "passing" { { 0, staging.sound(spec.passing) } } or false,
         table.unpack(spec),
     }
 end

@@ -90,11 +90,11 @@ ui.shine = helper("color", { size = 700, color = "#fff3a0" }, function(options, 
 end)
 
 --- A film: black until it is prepared, when it takes its shape by the `aspect` mode of VideoPlayerComponent.
---- `sound` is an event that goes with it.
-ui.video = helper("aspect sound loop", filling(), function(options, contents)
+--- `sound` is an event that goes with it, and `bus` is that of its own sound.
+ui.video = helper("aspect sound loop bus url", filling(), function(options, contents)
     return {
         UiRawImage { texture = "ui/style/black", raycastTarget = false },
-        VideoPlayer { Loop = options.loop },
+        VideoPlayer { Loop = options.loop, SoundBus = options.bus, Url = options.url },
         VideoPlayerComponent { rawImage = ".", videoPlayer = ".", aspectMode = options.aspect, soundEventId = options.sound },
         contents,
     }

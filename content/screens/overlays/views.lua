@@ -17,6 +17,7 @@ local WaitingParts = { closeButton = "close", dialogName = "ribbon", backgroundB
 
 return assets {
     native = ui.screen { NativeStateUiView {}, keepMusic, backdrop },
+    film = ui.screen { NativeStateUiView {}, MusicStateComponent { onEnterMusicState = "Music/Silence" }, backdrop },
     play_video = ui.screen { PlayVideoStateUiView {}, keepMusic },
     rate_this_app = ui.screen { RateThisAppStateUiView {}, keepMusic },
     game_wall = ui.popup {

@@ -64,6 +64,9 @@ local function onTallScreens(fieldOfView)
     return { widthHeight = { 9, 21 }, fieldOfView = 2 * math.deg(math.atan(halfHeight)) }
 end
 
+--- Gold and debris clear the half of the way to the character that is the camera's.
+local function halfway(from) return math.sqrt(from[1] ^ 2 + from[2] ^ 2 + from[3] ^ 2) / 2 end
+
 local selector = animation.controller {
     triggers = each(shots, function(entry) return entry.trigger end),
     any = each(shots, function(entry) return animation.on(entry.trigger, entry.name, { fade = 0 }) end),
@@ -100,7 +103,7 @@ return object {
                     lag = entry.lag,
                     roll = entry.roll,
                     shake = entry.shake,
-                    lens = { fieldOfView = entry.fieldOfView, farClip = 150 },
+                    lens = { fieldOfView = entry.fieldOfView, farClip = 150, clearance = halfway(entry.from) },
                     blendIn = entry.blend and { seconds = entry.blend },
                 },
                 CameraAspectRatioAdjusterComponent { aspectRatioFovList = { onTallScreens(entry.fieldOfView) } },

@@ -27,7 +27,7 @@ std::string GetBankPath(std::string_view bank) {
 }
 
 struct SoundSystem : Mixer, Trackable {
-    SoundSystem() : Mixer(ProcessWide<OutputChoice>().IsToSpeakers) {
+    SoundSystem() {
         OnPhase(FramePhase::Effects).Add(this, &SoundSystem::Tick);
         Application::OnPauseChanged().Add(this, &SoundSystem::Suspend);
         Suspend(Application::IsPaused());
@@ -208,6 +208,11 @@ namespace Quenlo::Engine::AudioMonitor {
 Event<const std::string&, int>& OnSoundStarted() {
     struct SoundStarted : Event<const std::string&, int> {};
     return ProcessWide<SoundStarted>();
+}
+
+Event<const std::string&>& OnUnanswered() {
+    struct Unanswered : Event<const std::string&> {};
+    return ProcessWide<Unanswered>();
 }
 
 Event<std::span<const float>>& OnMixed() {

@@ -49,7 +49,7 @@ bool IsPlaying(const std::string& event, const Ref<SceneObject>& emitter = nullp
 void SetState(const std::string& state);
 bool IsInState(const std::string& state);
 
-/// From 0 to 1. Tunes have layers that come in as it grows.
+/// From 0 to 1, to which it is held. Tunes have layers that come in as it grows.
 void SetIntensity(float value);
 
 /// "Group/Value".

@@ -12,10 +12,14 @@ namespace Quenlo::Engine::AudioMonitor {
 /// its bus lets it be heard.
 Event<const std::string&, int>& OnSoundStarted();
 
+/// With an event whose every action waits for a switch that its emitter has not been given.
+Event<const std::string&>& OnUnanswered();
+
 /// With the samples of each stretch that is mixed into memory: left and right in turn, at `SampleRate`.
 Event<std::span<const float>>& OnMixed();
 
-/// The largest sample mixed into memory since the previous call. Above 1 the mix is overloaded.
+/// The largest sample mixed into memory since the previous call, before the limiter. The further it is above 1, the
+/// more the limiter can be heard at work.
 float TakePeak();
 
 /// The name of the tune that the current state plays; empty when there is none, or while it is paused or muted.

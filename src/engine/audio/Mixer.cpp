@@ -50,10 +50,15 @@ void Mixer::Post(const std::string& event, const Ref<SceneObject>& emitter) {
         Perform({.Sound = event}, event, emitter);
         return;
     }
+    bool isAnswered = false;
     for (const SoundAction& action : definition->Actions) {
-        if (!action.When.IsValid() || HasSwitch(emitter, action.When))
+        if (!action.When.IsValid() || HasSwitch(emitter, action.When)) {
             Perform(action, event, emitter);
+            isAnswered = true;
+        }
     }
+    if (!isAnswered)
+        AudioMonitor::OnUnanswered().Raise(event);
 }
 
 void Mixer::Play(const std::shared_ptr<const Sound>& sound, VoiceStart start) {

@@ -5,6 +5,7 @@
 #include "engine/audio/SoundVariations.h"
 #include "engine/audio/Voice.h"
 
+#include <algorithm>
 #include <functional>
 #include <list>
 #include <set>
@@ -14,8 +15,6 @@ namespace Quenlo::Engine {
 /// What stands behind `Audio`: the loaded banks, the states and switches, and the voices that are playing.
 class Mixer {
 public:
-    explicit Mixer(bool isLimited) : Output(isLimited) {}
-
     bool HasBank(const std::string& name) const { return library.Contains(name); }
     void AddBank(const std::string& name, std::shared_ptr<const SoundBank> bank);
     void RemoveBank(const std::string& name);
@@ -28,8 +27,8 @@ public:
     bool IsCurrent(const SoundState& state) const;
     void SetSwitch(const SoundSwitch& value, const Ref<SceneObject>& emitter);
 
-    /// From 0 to 1. It brings in the layers of the tunes.
-    void SetIntensity(float value) { intensity = value; }
+    /// It brings in the layers of the tunes. What is below 0 or above 1 counts as that.
+    void SetIntensity(float value) { intensity = std::clamp(value, 0.0f, 1.0f); }
 
     void Update(float seconds, const Ref<SceneObject>& listener);
 

@@ -24,12 +24,12 @@ constexpr int BlocksToStillness = 2;
 
 } // namespace
 
-SoundOutput::SoundOutput(bool isLimited) : lastSecond(SampleRate * Channels) {
+SoundOutput::SoundOutput() : lastSecond(SampleRate * Channels) {
     const ALCint format[][2] = {{ALC_FORMAT_CHANNELS_SOFT, ALC_STEREO_SOFT},
                                 {ALC_FORMAT_TYPE_SOFT, ALC_FLOAT_SOFT},
                                 {ALC_FREQUENCY, SampleRate},
                                 {ALC_HRTF_SOFT, ALC_FALSE},
-                                {ALC_OUTPUT_LIMITER_SOFT, isLimited},
+                                {ALC_OUTPUT_LIMITER_SOFT, ALC_FALSE},
                                 {ALC_MAX_AUXILIARY_SENDS, 0},
                                 {0, 0}};
     // It would look for a sound server though it needs none, and wait for one that hangs.
@@ -62,9 +62,7 @@ void SoundOutput::Advance(double seconds) {
     for (framesOwed += seconds * SampleRate; framesOwed >= 1;) {
         const size_t frames = std::min(size_t(framesOwed), (lastSecond.size() - writePosition) / Channels);
         const std::span samples(&lastSecond[writePosition], frames * Channels);
-        Mix(samples);
-        for (const float sample : samples)
-            peak = std::max(peak, std::abs(sample));
+        peak = std::max(peak, Mix(samples));
         AudioMonitor::OnMixed().Raise(samples);
         writePosition = (writePosition + samples.size()) % lastSecond.size();
         framesOwed -= double(frames);
@@ -78,14 +76,19 @@ void SoundOutput::SetSuspended(bool suspended) {
     alListenerf(AL_GAIN, suspended ? 0.0f : 1.0f);
 }
 
-void SoundOutput::Mix(std::span<float> samples) {
+float SoundOutput::Mix(std::span<float> samples) {
     const std::lock_guard lock(mixing);
     if (suspendedBlocks == BlocksToStillness) {
         std::ranges::fill(samples, 0.0f);
-        return;
+        return 0;
     }
     alcRenderSamplesSOFT(device, samples.data(), ALCsizei(samples.size() / Channels));
+    float loudest = 0;
+    for (const float sample : samples)
+        loudest = std::max(loudest, std::abs(sample));
+    limiter.Apply(samples);
     suspendedBlocks += isSuspended;
+    return loudest;
 }
 
 float SoundOutput::GetLevel() const {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/audio/Limiter.h"
 #include "engine/platform/Speakers.h"
 
 #include <AL/alc.h>
@@ -16,9 +17,7 @@ namespace Quenlo::Engine {
 /// start and end all the same.
 class SoundOutput {
 public:
-    /// The mix is balanced to stay below full scale. When limited, a rare pile-up is turned down rather than left to
-    /// crackle.
-    explicit SoundOutput(bool isLimited);
+    SoundOutput();
     ~SoundOutput();
 
     SoundOutput(const SoundOutput&) = delete;
@@ -36,11 +35,12 @@ public:
 
     /// The RMS, 0 to 1, of the last second that was mixed into memory.
     float GetLevel() const;
-    /// The largest sample that was mixed into memory since the previous call.
+    /// The largest sample that was mixed into memory since the previous call, before the limiter turned it down.
     float TakePeak();
 
 private:
-    void Mix(std::span<float> samples);
+    /// Returns the largest sample before the limiter.
+    float Mix(std::span<float> samples);
 
     ALCdevice* device = nullptr;
     ALCcontext* context = nullptr;
@@ -48,6 +48,7 @@ private:
 
     /// Guards what follows, since the speakers mix on a thread of their own.
     std::mutex mixing;
+    Limiter limiter;
     bool isSuspended = false;
     /// The blocks that were mixed since then.
     int suspendedBlocks = 0;

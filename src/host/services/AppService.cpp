@@ -9,6 +9,7 @@
 #include <sys/wait.h>
 #include <unistd.h>
 
+#include <algorithm>
 #include <thread>
 
 namespace Quenlo::Host {
@@ -107,7 +108,34 @@ std::string AppService::GetUserId() {
     return *context.Saved.Find(HostStore, UserIdKey);
 }
 
+bool AppService::ShowStandIn(std::string_view url) {
+    using Addresses = Orvane::PublisherSettings;
+    struct StandIn {
+        std::string Addresses::* Address;
+        const char* View;
+        std::optional<OddsTopic> Topic = {};
+    };
+    static constexpr StandIn StandIns[] = {{&Addresses::PrivacyPolicyUrl, "privacy"},
+                                           {&Addresses::LicenceUrl, "terms"},
+                                           {&Addresses::ThirdPartyNoticesUrl, "notices"},
+                                           {&Addresses::HomeUrl, "studio"},
+                                           {&Addresses::RewardOddsUrl, "odds", OddsTopic::Everything},
+                                           {&Addresses::LootBoxOddsUrl, "odds", OddsTopic::Boxes},
+                                           {&Addresses::RouletteOddsUrl, "odds", OddsTopic::Wheel}};
+    static const Addresses Unset;
+    const auto* found = std::ranges::find_if(StandIns, [&](const StandIn& page) { return Unset.*page.Address == url; });
+    if (found == std::end(StandIns))
+        return false;
+    DialogRequest page = MakePage(found->View);
+    if (found->Topic)
+        page.Detail = context.DescribeOdds(*found->Topic);
+    context.Dialogs.Show(std::move(page));
+    return true;
+}
+
 void AppService::OpenUrl(const std::string& url) {
+    if (ShowStandIn(url))
+        return;
     if (!IsWebAddress(url))
         Log::Warning("Only http and https addresses are opened, not \"{}\"", url);
     else if (!context.Settings.IsUnattended && !StartBrowser(url))

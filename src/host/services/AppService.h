@@ -16,6 +16,8 @@ private:
     void AnswerMissingServices();
     std::string GetUserId();
     void OpenUrl(const std::string& url);
+    /// Whether the address was one that no publisher has filled in yet.
+    bool ShowStandIn(std::string_view url);
     void SetSubscribed(bool isSubscribed);
     void ReportSubscription();
     void RecordReminder(const Engine::NativeCall& call);

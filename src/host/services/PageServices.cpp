@@ -109,7 +109,7 @@ ExtraPagesService::ExtraPagesService(HostContext& context) : Service(context) {
     Switchboard::Methods& activity = context.Calls.OfActivity();
     activity.Ignore({"reportVGButtonImpression"});
     for (const char* method : {"openVideoGalleryView", "openVideoGalleryViewWithUrl"})
-        activity.Handle(method, [this](const NativeCall&) { ShowPausing("gallery"); });
+        activity.Handle(method, [this](const NativeCall&) { ShowFilm(); });
 
     Switchboard::Methods& gameWall = context.Calls.OfGetter("getGameWallPlugin");
     gameWall.Ignore({"UpdateMinigames", "ToggleSfxSound"});
@@ -126,6 +126,12 @@ void ExtraPagesService::Refresh() {
 void ExtraPagesService::ShowPausing(std::string view) {
     DialogRequest page = MakePage(std::move(view));
     page.PausesGame = true;
+    context.Dialogs.Show(std::move(page));
+}
+
+void ExtraPagesService::ShowFilm() {
+    DialogRequest page = MakePage("gallery");
+    page.PausesAtEnd = true;
     context.Dialogs.Show(std::move(page));
 }
 

@@ -35,7 +35,8 @@ private:
     bool isOffered = false;
 };
 
-/// Support, the video gallery and the game wall: unavailable unless switched on, and then a plain page each.
+/// Support and the game wall: unavailable unless switched on, and then a plain page each. The gallery of videos has the
+/// game's own film.
 class ExtraPagesService final : public Service {
 public:
     explicit ExtraPagesService(HostContext& context);
@@ -45,6 +46,7 @@ public:
 private:
     /// Their screens leave at the pause or the resume.
     void ShowPausing(std::string view);
+    void ShowFilm();
     void ShowGameWall();
 
     bool isGalleryOffered = false;

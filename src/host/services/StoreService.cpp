@@ -1,6 +1,7 @@
 #include "host/services/StoreService.h"
 
 #include "core/json/JsonValue.h"
+#include "core/text/Culture.h"
 #include "core/text/Guid.h"
 #include "core/text/NumberFormat.h"
 #include "core/text/Parse.h"
@@ -16,8 +17,10 @@ namespace {
 
 constexpr std::string_view PurchaseCountKey = "purchaseCount";
 
+/// "$2.99", or "2,99 $" in a language that writes a decimal comma.
 std::string FormatPrice(double dollars) {
-    return "$" + FormatReal(dollars, "N2");
+    const std::string amount = FormatReal(dollars, "N2");
+    return Culture::GetCurrent().DecimalSeparator == "," ? amount + "\u00A0$" : "$" + amount;
 }
 
 std::string MakePair(const std::string& name, const std::string& value) {

@@ -33,6 +33,12 @@ bool HasStaticView(const RunnerObject& object) {
     return object.PlaceableView && !object.PlaceableView->Dynamic;
 }
 
+/// An obstacle that belongs to its piece of scenery, which is pooled as a whole.
+bool IsSceneryObstacle(const RunnerObject& object) {
+    return object.PlaceableView && object.PlaceableView->Dynamic &&
+           object.PlaceableView.As<PlaceableObstacleBehaviour>();
+}
+
 /// The controllers of the other placeables on a view that is about to go back to its pool. Left behind, they would go
 /// on acting on it, and hide it along with their block, after it has been placed again.
 std::vector<std::shared_ptr<RunnerObject>> FindCompanions(const RunnerObject& leaver,
@@ -116,15 +122,18 @@ void RunnerObjectsController::RemoveObjectsAroundPlayer(float distanceAhead, boo
     const CharacterRunnerModel& player = *RunnerModel;
     const Vector3 centre = player.Position + player.Rotation * Axis::Forward * distanceAhead;
     const float squaredRadius = GetCleanRadiusForSpeed(static_cast<float>(player.PathFollower.Speed));
-    const Objects cleared = SelectNewestFirst(runnerObjects, [&](const RunnerObject& object) {
-        if (!HasStaticView(object))
-            return false;
+    const auto isSwept = [&](const RunnerObject& object) {
         const Engine::SceneObject& view = object.PlaceableView->GetOwner();
         const Vector3 position = view.GetPosition();
         if (ignoreFlyingObstacles && position.y >= FlyingHeight)
             return false;
         return IsWithin(position, centre, squaredRadius) && !SurvivesCleanUp(view);
-    });
+    };
+    const Objects cleared = SelectNewestFirst(
+        runnerObjects, [&](const RunnerObject& object) { return HasStaticView(object) && isSwept(object); });
+    for (const auto& object : runnerObjects)
+        if (IsSceneryObstacle(*object) && isSwept(*object))
+            HideView(*object);
 
     // All are off the list before the first hook runs, so no hook can remove one of them a second time.
     for (const auto& object : cleared) {

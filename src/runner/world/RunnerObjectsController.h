@@ -43,8 +43,8 @@ public:
     void RemovePlaceablesForBlock(const WorldBlock& block);
     /// Lets the objects of `block` stay until `nextBlock` goes.
     void PostopneRemovePlaceablesForBlock(const WorldBlock& block, const std::shared_ptr<WorldBlock>& nextBlock);
-    /// Clears the track around a point ahead of the character, the wider the faster it runs. Dynamic placeables,
-    /// groups and indestructible obstacles stay.
+    /// Clears the track around a point ahead of the character, the wider the faster it runs. Groups and indestructible
+    /// obstacles stay. Of the dynamic placeables only obstacles go: they are hidden until their piece is next laid.
     void RemoveObjectsAroundPlayer(float distanceAhead, bool ignoreFlyingObstacles);
     /// Does now what would be spread over the next frames: afterwards no object that has left still has a view.
     void FinishRemovals();

@@ -120,6 +120,7 @@ void GameOverStateUiView::RegisterProgressBar() {
 }
 
 void GameOverStateUiView::UnregisterProgressBar() {
+    isSkipOwed = false;
     ProgressBar->Instant();
     ProgressBar->OnFullProgressReached.RemoveAll(this);
     ProgressBar->OnFullProgressMissed.RemoveAll(this);
@@ -138,9 +139,19 @@ void GameOverStateUiView::OnGameOverUiDisplayed() {
     PlayHideGoldBarCounter();
 }
 
+void GameOverStateUiView::SetBackgroundTouchEnabled(bool enabled) {
+    isBackgroundTouchEnabled = enabled;
+    if (enabled && std::exchange(isSkipOwed, false))
+        BackgroundPress();
+}
+
 void GameOverStateUiView::BackgroundPress() {
-    if (isTutorial || achievedGoldBars == 0 || !std::exchange(isBackgroundTouchEnabled, false))
+    if (isTutorial || achievedGoldBars == 0)
         return;
+    if (!std::exchange(isBackgroundTouchEnabled, false)) {
+        isSkipOwed = !ProgressBar->IsFinished();
+        return;
+    }
     ProgressBar->Instant();
     StopAndReset(*lootBoxAchievedTimeline);
     StopAndReset(*lootBoxNotAchievedTimeline);

@@ -3,6 +3,7 @@
 #include "engine/application/Application.h"
 #include "engine/audio/Audio.h"
 #include "engine/audio/SoundComponents.h"
+#include "engine/scene/Time.h"
 #include "model/config/remote/ConfigurationProvider.h"
 #include "model/config/settings/StateConfigs.h"
 #include "model/data/VtVantrelUser.h"
@@ -168,6 +169,7 @@ void RunnerStateController::OnBringToFront() {
     StateController::OnBringToFront();
     GetContext().GetUserContext().GetLootBoxKeyProvider().Activate(false);
     SetLoadingUrgent(false);
+    broughtToFrontInFrame = Engine::Time::GetFrameCount();
     if (std::exchange(isContinueOwed, false))
         OnCharacterSaveMe();
 }
@@ -196,7 +198,8 @@ void RunnerStateController::OnUpdate(float deltaTime) {
     runnerWorldGenerator->OnUpdate();
     runnerObjectsController->OnUpdate(deltaTime);
     cameraController->OnUpdate(deltaTime);
-    Engine::Audio::SetIntensity(SpeedDifficulty::GetShareOfRange(characterRunnerModel->RealSpeed));
+    // The path's, since the character itself stands still in every cut scene and after a crash.
+    Engine::Audio::SetIntensity(SpeedDifficulty::GetShareOfRange(float(characterRunnerModel->PathFollower.Speed)));
 }
 
 void RunnerStateController::OnRunStart() {
@@ -276,7 +279,9 @@ void RunnerStateController::UnPause(bool slowMotion) {
 
 void RunnerStateController::OnPlayerLeft() {
     isPauseOwed = true;
-    PushPauseState();
+    // An ad over the run makes way for it as it stops the game. Nobody has left a run that was not to be seen.
+    if (Engine::Time::GetFrameCount() != broughtToFrontInFrame)
+        PushPauseState();
 }
 
 void RunnerStateController::OnPlayerReturned() {

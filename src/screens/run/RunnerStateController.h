@@ -100,6 +100,7 @@ private:
     bool isContinueOwed = false;
     /// The player has left, and the run pauses as soon as it can unless they are back by then.
     bool isPauseOwed = false;
+    int64_t broughtToFrontInFrame = 0;
     /// The shot to go back to after a continue.
     RunnerCameraType lastCamera = RunnerCameraType::Behind;
 };

@@ -1,8 +1,8 @@
 #include "screens/shop/ShopScrollerUiView.h"
 
-#include "core/log/Log.h"
 #include "engine/scene/Instantiate.h"
 #include "engine/ui/RectTransform.h"
+#include "engine/ui/layout/LinearLayout.h"
 #include "model/config/catalogs/StoreCatalogs.h"
 #include "screens/shop/ShopCellViews.h"
 
@@ -12,11 +12,10 @@ using namespace Engine;
 
 namespace {
 
-constexpr size_t FullRow = 3;
 constexpr float ScrollToTopSeconds = 0.5f;
 
-int GetHeight(SceneObject& cell) {
-    return static_cast<int>(RectTransform::Of(cell).GetSizeDelta().y);
+Vector2 GetSize(SceneObject& cell) {
+    return RectTransform::Of(cell).GetSizeDelta();
 }
 
 std::shared_ptr<ShopOfferCellData> MakeOffer(const IapWrapper& wrapper, const ShopActions& actions) {
@@ -38,16 +37,15 @@ void ShopScrollerUiView::DisplayShop(std::span<const ShopShelf> shelves, const S
     Init();
     int separators = 0;
     for (const auto& [section, packs] : shelves) {
-        if (section.Type == "separator") {
+        if (section.Type == ShopShelf::Heading) {
             AddSeparatorCell(section, actions, ++separators);
-        } else if (section.Type == "row") {
-            AddRowCell(packs, actions);
-        } else if (section.Type == "offer") {
+        } else if (section.Type == ShopShelf::Row) {
+            AddRowCells(packs, actions);
+        } else if (section.Type == ShopShelf::Single) {
             for (const IapWrapper& pack : packs)
                 AddCell(ShopCellScrollerTypes::Offer, MakeOffer(pack, actions));
-        } else if (section.Type == "offline") {
-            for (const IapWrapper& pack : packs)
-                AddNoInternet(GetPack(pack), section.LocalizationKey.value_or(""));
+        } else if (section.Type == ShopShelf::Notice) {
+            AddNoInternet(section.LocalizationKey.value_or(""));
         }
     }
     ReloadData(place);
@@ -57,7 +55,7 @@ void ShopScrollerUiView::DisplayShop(std::span<const ShopShelf> shelves, const S
 
 void ShopScrollerUiView::AddCell(ShopCellScrollerTypes type, const std::shared_ptr<ScrollerCellData>& cell) {
     cell->ScrollerType = static_cast<int>(type);
-    cell->CellSize = GetHeight(GetCellViewTemplate(cell->ScrollerType)->GetOwner());
+    cell->CellSize = static_cast<int>(GetSize(GetCellViewTemplate(cell->ScrollerType)->GetOwner()).y);
     AddCellData(cell);
 }
 
@@ -72,13 +70,12 @@ void ShopScrollerUiView::AddSeparatorCell(const ShopSection& section, const Shop
     AddCell(ShopCellScrollerTypes::Separator, heading);
 }
 
-void ShopScrollerUiView::AddRowCell(std::span<const IapWrapper> packs, const ShopActions& actions) {
-    if (packs.size() > FullRow)
-        Log::Warning("A row of the shop is left out: it has {} packs, and {} fit", packs.size(), FullRow);
-    if (packs.empty() || packs.size() > FullRow)
-        return;
-    const auto row = std::make_shared<ShopOfferRowCellData>();
-    row->ShopCellRowType = packs.size() == 2 ? ShopCellRowTypes::DoubleOffer : ShopCellRowTypes::TripleCurrencyOffer;
+void ShopScrollerUiView::AddRowCells(std::span<const IapWrapper> packs, const ShopActions& actions) {
+    SceneObject& rowTemplate = GetCellViewTemplate(static_cast<int>(ShopCellScrollerTypes::Row))->GetOwner();
+    const float roomInRow = GetSize(rowTemplate).x;
+    const float gap = rowTemplate.GetComponent<LinearLayout>()->Spacing;
+    std::shared_ptr<ShopOfferRowCellData> row;
+    float room = 0;
     for (const IapWrapper& pack : packs) {
         const std::shared_ptr<ShopOfferCellData> offer = MakeOffer(pack, actions);
         const Ref<SceneObject> view = Instantiate(pack.View, GetOwner());
@@ -86,18 +83,26 @@ void ShopScrollerUiView::AddRowCell(std::span<const IapWrapper> packs, const Sho
         view->GetComponent<ShopOfferCellView>()->SetData(offer);
         view->SetActive(false);
         cellSubViews.push_back(view);
+
+        const Vector2 size = GetSize(*view);
+        if (!row || size.x > room) {
+            row = std::make_shared<ShopOfferRowCellData>();
+            room = roomInRow;
+            AddCell(ShopCellScrollerTypes::Row, row);
+            row->CellSize = 0;
+        }
+        room -= size.x + gap;
+        row->CellSize = std::max(row->CellSize, static_cast<int>(size.y));
         row->SubViews.push_back(view);
         row->ShopOfferData.push_back(*offer);
+        const bool isPair = row->SubViews.size() == 2;
+        row->ShopCellRowType = isPair ? ShopCellRowTypes::DoubleOffer : ShopCellRowTypes::TripleCurrencyOffer;
     }
-    AddCell(ShopCellScrollerTypes::Row, row);
-    if (packs.size() < FullRow)
-        row->CellSize = GetHeight(*row->SubViews.front());
 }
 
-void ShopScrollerUiView::AddNoInternet(const ShopPack& pack, const std::string& key) {
+void ShopScrollerUiView::AddNoInternet(const std::string& key) {
     const auto row = std::make_shared<ShopOfferRowCellData>();
     row->ShopCellRowType = ShopCellRowTypes::NoInternet;
-    row->ShopOfferData.emplace_back().IapPack = pack;
     row->LocalizationKey = key;
     AddCell(ShopCellScrollerTypes::NoInternet, row);
 }

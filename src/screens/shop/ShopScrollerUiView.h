@@ -21,8 +21,9 @@ class ShopScrollerUiView final : public ScrollerUiView {
 
 private:
     void AddSeparatorCell(const ShopSection& section, const ShopActions& actions, int number);
-    void AddRowCell(std::span<const IapWrapper> packs, const ShopActions& actions);
-    void AddNoInternet(const ShopPack& pack, const std::string& key);
+    /// What does not fit beside the others goes into a further row.
+    void AddRowCells(std::span<const IapWrapper> packs, const ShopActions& actions);
+    void AddNoInternet(const std::string& key);
     /// As high as its template.
     void AddCell(ShopCellScrollerTypes type, const std::shared_ptr<ScrollerCellData>& cell);
     void PlayCellInAnimations();

@@ -16,6 +16,7 @@ namespace Quenlo::Vantrel {
 namespace {
 
 using Items = std::vector<Orvane::BackendRewardPack>;
+using Ids = std::vector<std::string>;
 
 constexpr const char* HardCurrencyId = "hard-currency";
 
@@ -37,11 +38,27 @@ int GetCount(const Orvane::BackendRewardPack& item) {
 
 Orvane::StoreIapPack MakeListing(const OfflineIap& offer) {
     if (!offer.PriceCurrency)
-        return {.Id = offer.ViewId, .FormattedPrice = "."};
+        return {.Id = offer.ViewId};
     const int price = ToWholeAmount(offer.PriceAmount);
     return {.Id = offer.ViewId,
             .FormattedPrice = fmt::format("{}{}", TextSprite::GetText(TextSprite::Icon::HardCurrency), price),
             .Price = static_cast<float>(price)};
+}
+
+/// A pack without a price is only there to be named by a notice.
+bool CanStandIn(const ShopSection& section, const ShopPack& pack) {
+    return section.Type == ShopShelf::Notice || pack.BackendIapPack.Items;
+}
+
+void DropBareHeadings(std::vector<ShopShelf>& shelves) {
+    bool isNeeded = false;
+    for (auto shelf = shelves.end(); shelf != shelves.begin();) {
+        --shelf;
+        const bool isHeading = shelf->Section.Type == ShopShelf::Heading;
+        if (isHeading && !isNeeded)
+            shelf = shelves.erase(shelf);
+        isNeeded = !isHeading;
+    }
 }
 
 } // namespace
@@ -79,17 +96,20 @@ std::vector<ShopShelf> FillShelves(const ShopLayoutConfiguration& layout, std::s
                                    std::span<const ShopPack> offlinePacks) {
     std::vector<ShopShelf> shelves;
     for (const ShopSection& section : layout.Sections) {
-        ShopShelf& shelf = shelves.emplace_back(ShopShelf{.Section = section});
-        const bool showsPacks = section.Type == "row" || section.Type == "offer" || section.Type == "offline";
-        if (!showsPacks || !section.Items)
-            continue;
-        for (const std::string& id : *section.Items) {
+        ShopShelf shelf{.Section = section};
+        const bool isHeading = section.Type == ShopShelf::Heading;
+        const bool showsPacks =
+            section.Type == ShopShelf::Row || section.Type == ShopShelf::Single || section.Type == ShopShelf::Notice;
+        for (const std::string& id : showsPacks ? section.Items.value_or(Ids()) : Ids()) {
             if (const auto online = FindPack(storePacks, id))
                 shelf.Packs.push_back({.OnlineIap = online});
-            else if (const auto offline = FindPack(offlinePacks, id))
+            else if (const auto offline = FindPack(offlinePacks, id); offline && CanStandIn(section, *offline))
                 shelf.Packs.push_back({.OfflineIap = offline});
         }
+        if (isHeading || !shelf.Packs.empty())
+            shelves.push_back(std::move(shelf));
     }
+    DropBareHeadings(shelves);
     return shelves;
 }
 

@@ -11,6 +11,12 @@ class CurrencyCatalog;
 
 /// A section of the layout with those of its packs that can be had. The configuration itself is never changed.
 struct ShopShelf {
+    static constexpr std::string_view Heading = "separator";
+    static constexpr std::string_view Row = "row";
+    static constexpr std::string_view Single = "offer";
+    /// Words in place of offers. It needs no pack.
+    static constexpr std::string_view Notice = "offline";
+
     ShopSection Section;
     std::vector<IapWrapper> Packs;
 
@@ -36,7 +42,8 @@ std::string ListGoods(const ShopPack& pack, const CurrencyCatalog& currencies);
 std::vector<ShopPack> MakeOfflinePacks(const OfflineIapConfiguration& configuration,
                                        std::span<const std::shared_ptr<VtIapPack>> assets);
 
-/// Where both lists have a pack of one id, the store's is taken.
+/// Where both lists have a pack of one id, the store's is taken. What would show nothing is left out, and so is a
+/// heading over it.
 std::vector<ShopShelf> FillShelves(const ShopLayoutConfiguration& layout, std::span<const ShopPack> storePacks,
                                    std::span<const ShopPack> offlinePacks);
 

@@ -33,15 +33,15 @@ const GameConfigurations& GetSections(const Context& context) {
 
 void ShopStateController::OnBringToFront() {
     StateController::OnBringToFront();
-    const UserContext& player = GetContext().GetUserContext();
     ShowHardCurrency();
     ShowKeys();
     GetContext().GetRewardManager().OnRewardConsumablePurchase.AddUnique(this, &ShopStateController::OnPackBought);
-    player.GetLootBoxKeyProvider().OnKeyReceived.AddUnique(this, &ShopStateController::ShowKeys);
+    GetContext().GetUserContext().GetLootBoxKeyProvider().OnKeyReceived.AddUnique(this, &ShopStateController::ShowKeys);
     UiView->OnCloseButtonClicked.AddUnique(this, &ShopStateController::OnBackButtonPressed);
     UiView->OnInternetAvailabilityChanged.AddUnique(this, &ShopStateController::OnInternetAvailabilityChanged);
     UiView->RegisterButtons();
-    ChooseLayout(Engine::Application::IsInternetReachable());
+    currentInternetAvailability = Engine::Application::IsInternetReachable();
+    keepsOfflineLayout = false;
     GetPurchases().RegisterAndTriggerPurchasePacksChanged({this, &ShopStateController::OnStorePacksChanged});
     LoadOfflinePacks();
 }
@@ -68,23 +68,21 @@ bool ShopStateController::RedrawOffers() {
 }
 
 void ShopStateController::ShowHardCurrency() {
-    UiView->UpdateHardCurrency(GetContext().GetUserContext().GetCurrencyBalance(CurrencyType::HardCurrency));
+    UiView->UpdateHardCurrency(GetContext().GetUserContext().GetCurrencyBalance(CurrencyType::HardCurrency),
+                               GetContext().GetRewardManager().CountWaiting(CurrencyType::HardCurrency));
 }
 
 void ShopStateController::ShowKeys() {
     const UserContext& player = GetContext().GetUserContext();
     const int64_t keys = player.GetCurrencyBalance(CurrencyType::Keys);
-    UiView->SetKeysText(keys, player.GetLootBoxKeyProvider().GetKeyUnlockDateTime());
-    UiView->DisplayKeysCurrency(keys > 0 || player.GetCurrencyBalance(CurrencyType::RunningBoxes) <= 0);
-}
-
-void ShopStateController::ChooseLayout(bool isOnline) {
-    currentInternetAvailability = isOnline;
-    usesOfflineLayout = !isOnline;
+    const int64_t waiting = GetContext().GetRewardManager().CountWaiting(CurrencyType::Keys);
+    UiView->SetKeysText(keys, waiting, player.GetLootBoxKeyProvider().GetKeyUnlockDateTime());
+    UiView->DisplayKeysCurrency(keys + waiting > 0 || player.GetCurrencyBalance(CurrencyType::RunningBoxes) <= 0);
 }
 
 void ShopStateController::OnInternetAvailabilityChanged(bool isOnline) {
-    ChooseLayout(isOnline);
+    currentInternetAvailability = isOnline;
+    keepsOfflineLayout = false;
     PrepareViewData();
 }
 
@@ -113,8 +111,7 @@ void ShopStateController::OnStorePacksChanged(const std::vector<ShopPack>& packs
     storePurchasePacks = packs;
     const RewardManager& rewards = GetContext().GetRewardManager();
     std::erase_if(*storePurchasePacks, [&](const ShopPack& pack) { return !pack.IapPack || !rewards.CanGive(pack); });
-    if (storePurchasePacks->empty())
-        usesOfflineLayout = true;
+    keepsOfflineLayout |= storePurchasePacks->empty();
     PrepareViewData();
 }
 
@@ -122,13 +119,16 @@ void ShopStateController::PrepareViewData() {
     if (!offlinePurchasePacks || (currentInternetAvailability && !storePurchasePacks))
         return;
     const GameConfigurations& sections = GetSections(GetContext());
-    const auto& layout = usesOfflineLayout ? sections.OfflineShopLayoutConfiguration : sections.ShopLayoutConfiguration;
     std::span<const ShopPack> storePacks;
     if (currentInternetAvailability)
         storePacks = *storePurchasePacks;
+    const bool isOffline = storePacks.empty() || keepsOfflineLayout;
+    const auto& layout = isOffline ? sections.OfflineShopLayoutConfiguration : sections.ShopLayoutConfiguration;
     std::vector<ShopShelf> shelves = FillShelves(*layout, storePacks, *offlinePurchasePacks);
+    if (shelves.empty())
+        shelves.push_back({.Section = {.Type = std::string(ShopShelf::Notice)}});
     for (ShopShelf& shelf : shelves)
-        if (shelf.Section.Type == "offline")
+        if (shelf.Section.Type == ShopShelf::Notice)
             shelf.Section.LocalizationKey = currentInternetAvailability ? "Shop.ComeBack" : "Pack.offline";
     if (shelves == displayedShelves)
         return;
@@ -139,9 +139,9 @@ void ShopStateController::PrepareViewData() {
 }
 
 void ShopStateController::LoadViews(bool keepsPlace) {
-    if (std::ranges::all_of(displayedShelves, [](const ShopShelf& shelf) { return shelf.Packs.empty(); }))
-        return;
     const std::shared_ptr<AssetLoader> loader = NewLoader();
+    if (std::ranges::all_of(displayedShelves, [](const ShopShelf& shelf) { return shelf.Packs.empty(); }))
+        return DisplayShop(displayedShelves, *loader, keepsPlace);
     for (const ShopShelf& shelf : displayedShelves)
         for (const IapWrapper& pack : shelf.Packs)
             loader->AddAssetReference(GetPack(pack).IapPack->ViewReference);
@@ -192,8 +192,7 @@ void ShopStateController::BuyOffline(const ShopPack& pack) {
     UserContext& player = GetContext().GetUserContext();
     const float price = pack.StoreIapPack.Price;
     if (!player.GetCurrencyAccount(CurrencyType::HardCurrency).CanDebit(ToWholeAmount(price))) {
-        UiView->PlayNotEnoughCurrencyTimeline();
-        UiView->List->ScrollToTop({this, [this, price] { ShowWayToPay(price); }});
+        RefusePurchase(price);
     } else if (GetContext().GetRewardManager().OnRewardConsumablePurchaseHandle(pack)) {
         player.TakeCurrency(CurrencyType::HardCurrency, ToWholeAmount(price), Orvane::GcDbg{"OfflinePurchase"});
         ShowHardCurrency();
@@ -203,13 +202,23 @@ void ShopStateController::BuyOffline(const ShopPack& pack) {
 void ShopStateController::OnPackBought(const ShopPack&) {
     UiView->PlayPaidTimeline();
     UiView->List->RefreshPrices();
+    ShowHardCurrency();
+    ShowKeys();
 }
 
-void ShopStateController::ShowWayToPay(float price) {
+void ShopStateController::RefusePurchase(float price) {
+    const int64_t balance = GetContext().GetUserContext().GetCurrencyBalance(CurrencyType::HardCurrency);
+    const int64_t waiting = GetContext().GetRewardManager().CountWaiting(CurrencyType::HardCurrency);
+    const float missing = price - static_cast<float>(balance + waiting);
+    if (missing <= 0)
+        return UiView->PlayCollectFirstTimeline();
+    UiView->PlayNotEnoughCurrencyTimeline();
+    UiView->List->ScrollToTop({this, [this, missing] { ShowWayToPay(missing); }});
+}
+
+void ShopStateController::ShowWayToPay(float missing) {
     if (!currentInternetAvailability)
         return UiView->List->ShakeNoInternetIcon();
-    const int64_t balance = GetContext().GetUserContext().GetCurrencyBalance(CurrencyType::HardCurrency);
-    const float missing = price - static_cast<float>(balance);
     if (const ShopPack* pack = FindPackCovering(displayedShelves, missing, {this, &ShopStateController::IsOwned}))
         UiView->List->SuggestPack(*pack);
 }

@@ -20,7 +20,6 @@ private:
 
     void ShowHardCurrency();
     void ShowKeys();
-    void ChooseLayout(bool isOnline);
     void OnInternetAvailabilityChanged(bool isOnline);
     void LoadOfflinePacks();
     void OnOfflinePacksLoaded(AssetLoader& loader);
@@ -35,7 +34,8 @@ private:
     void OnPurchaseAnswered(const std::shared_ptr<VtIapPack>& pack, Orvane::PurchaseFinishStatus status);
     void BuyOffline(const ShopPack& pack);
     void OnPackBought(const ShopPack& pack);
-    void ShowWayToPay(float price);
+    void RefusePurchase(float price);
+    void ShowWayToPay(float missing);
     void OnExplanationClicked(const std::string& titleKey, const std::string& contentKey,
                               const std::vector<std::string>& arguments);
 
@@ -44,8 +44,8 @@ private:
     std::optional<std::vector<ShopPack>> offlinePurchasePacks;
     std::vector<ShopShelf> displayedShelves;
     bool currentInternetAvailability = false;
-    /// Also with a connection, once the store has nothing to sell.
-    bool usesOfflineLayout = false;
+    /// Once the store has had nothing to sell, until the connection comes back or the shop opens anew.
+    bool keepsOfflineLayout = false;
 };
 
 } // namespace Quenlo::Vantrel

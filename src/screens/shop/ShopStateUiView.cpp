@@ -1,14 +1,29 @@
 #include "screens/shop/ShopStateUiView.h"
 
+#include "core/text/NumberFormat.h"
 #include "engine/application/Application.h"
+#include "engine/ui/text/UiText.h"
 #include "screens/shop/ShopScrollerUiView.h"
 #include "toolkit/timeline/TimelineDirectorExtensions.h"
 #include "toolkit/widgets/HudCurrency.h"
 #include "toolkit/widgets/buttons/ButtonComponent.h"
 
+#include <fmt/format.h>
+
 namespace Quenlo::Vantrel {
 
 using Timeline::TimelineDirectorExtensions::PlayFromStart;
+
+namespace {
+
+void ShowBalance(HudCurrency& counter, int64_t amount, int64_t waiting) {
+    counter.SetCurrency(amount);
+    if (waiting > 0)
+        counter.CurrencyText->SetText(
+            fmt::format("{} <color=#9dff8a>+{}</color>", FormatInteger(amount, "N0"), FormatInteger(waiting, "N0")));
+}
+
+} // namespace
 
 void ShopStateUiView::Describe(FieldTable<ShopStateUiView>& table) {
     table.Field("list", &ShopStateUiView::List).Required();
@@ -18,6 +33,7 @@ void ShopStateUiView::Describe(FieldTable<ShopStateUiView>& table) {
     table.Field("keyReceivedTimeline", &ShopStateUiView::keyReceivedTimeline).Required();
     table.Field("playTimelineBeforeKeyReceivedTime", &ShopStateUiView::playTimelineBeforeKeyReceivedTime);
     table.Field("notEnoughCurrencyTimeline", &ShopStateUiView::notEnoughCurrencyTimeline).Required();
+    table.Field("collectFirstTimeline", &ShopStateUiView::collectFirstTimeline).Required();
     table.Field("paidTimeline", &ShopStateUiView::paidTimeline).Required();
     table.Field("pendingTimeline", &ShopStateUiView::pendingTimeline).Required();
     table.Field("failedTimeline", &ShopStateUiView::failedTimeline).Required();
@@ -42,13 +58,13 @@ void ShopStateUiView::Close() {
     OnCloseButtonClicked.Raise();
 }
 
-void ShopStateUiView::UpdateHardCurrency(int64_t amount) {
-    hardCurrencyCounter->SetCurrency(amount);
+void ShopStateUiView::UpdateHardCurrency(int64_t amount, int64_t waiting) {
+    ShowBalance(*hardCurrencyCounter, amount, waiting);
 }
 
-void ShopStateUiView::SetKeysText(int64_t keys, DateTime freeKeyTime) {
-    keysCounter->SetCurrency(keys);
-    keyCountdown.SetFreeKeyTime(keys > 0 ? DateTime() : freeKeyTime);
+void ShopStateUiView::SetKeysText(int64_t keys, int64_t waiting, DateTime freeKeyTime) {
+    ShowBalance(*keysCounter, keys, waiting);
+    keyCountdown.SetFreeKeyTime(keys + waiting > 0 ? DateTime() : freeKeyTime);
     UpdateKeyTimer();
 }
 
@@ -57,13 +73,18 @@ void ShopStateUiView::DisplayKeysCurrency(bool shown) {
 }
 
 void ShopStateUiView::PlayNote(Engine::Director& timeline) {
-    for (const auto& note : {notEnoughCurrencyTimeline, paidTimeline, pendingTimeline, failedTimeline})
+    for (const auto& note :
+         {notEnoughCurrencyTimeline, collectFirstTimeline, paidTimeline, pendingTimeline, failedTimeline})
         note->Stop();
     PlayFromStart(timeline);
 }
 
 void ShopStateUiView::PlayNotEnoughCurrencyTimeline() {
     PlayNote(*notEnoughCurrencyTimeline);
+}
+
+void ShopStateUiView::PlayCollectFirstTimeline() {
+    PlayNote(*collectFirstTimeline);
 }
 
 void ShopStateUiView::PlayPaidTimeline() {

@@ -21,11 +21,15 @@ class ShopStateUiView final : public BaseStateUiView {
 
     void RegisterButtons();
     void UnregisterButtons();
-    void UpdateHardCurrency(int64_t amount);
+    // What was bought and waits to be collected is shown beside the balance.
+
+    void UpdateHardCurrency(int64_t amount, int64_t waiting);
     /// Without keys, the counter shows the time until the free one.
-    void SetKeysText(int64_t keys, DateTime freeKeyTime);
+    void SetKeysText(int64_t keys, int64_t waiting, DateTime freeKeyTime);
     void DisplayKeysCurrency(bool shown);
     void PlayNotEnoughCurrencyTimeline();
+    /// For a player who has bought enough, but not collected it.
+    void PlayCollectFirstTimeline();
     void PlayPaidTimeline();
     void PlayPendingTimeline();
     void PlayFailedTimeline();
@@ -47,6 +51,7 @@ private:
     /// In seconds.
     double playTimelineBeforeKeyReceivedTime = 0;
     Ref<Engine::Director> notEnoughCurrencyTimeline;
+    Ref<Engine::Director> collectFirstTimeline;
     Ref<Engine::Director> paidTimeline;
     Ref<Engine::Director> pendingTimeline;
     Ref<Engine::Director> failedTimeline;

@@ -145,7 +145,8 @@ void TimeMachineCarrousel::FinishStep() {
 
 void TimeMachineCarrousel::UpdateButtons() {
     for (int position = 0; position < ButtonCount; ++position) {
-        const bool isLevel = displayedLevel + position - Central >= 0;
+        const int level = displayedLevel + position - Central;
+        const bool isLevel = level >= 0 && level <= stateViewData->MaxLevel;
         GetButtonObject(position).SetActive(isLevel);
         if (isLevel)
             UpdateButton(position, false);

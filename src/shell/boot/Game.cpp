@@ -8,7 +8,10 @@
 #include "shell/asset_bundles/BundleResources.h"
 #include "shell/boot/GameTypes.h"
 #include "shell/boot/MainComponent.h"
+#include "shell/boot/RewardOdds.h"
+#include "shell/boot/StartupState.h"
 #include "shell/screen_stack/ScreenMachine.h"
+#include "shell/screens/Context.h"
 
 namespace Quenlo::Vantrel {
 
@@ -35,6 +38,10 @@ void Game::Launch() {
                           transition->ToState->GetScreenType() == ScreenType::Opaque &&
                           transition->ToState->Id != "GameOverState";
                });
+    });
+    host->SetOddsWriter([](Host::OddsTopic topic) {
+        const Ref<Context> context = StartupStateController::FindContext();
+        return context ? DescribeOdds(context->GetUserContext(), topic) : std::string();
     });
     BundleResources::LoadScene(Engine::AssetReference::FromPath("boot/boot_scene"), Engine::LoadSceneMode::Single);
 }

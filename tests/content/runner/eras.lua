@@ -21,7 +21,7 @@ templates.gate = object {
     track.straight(),
     object "mount" {},
     object "roof" { active = false },
-    object "Dynamic" { object "statue" { Placeable {} } },
+    object "scenery" { object "Dynamic" { object "statue" { Placeable {} } } },
 }
 templates.fork = piece(track.paths {
     { { z = 0 }, fork, { z = 70, lanes = "|||" }, { z = 120 } },

@@ -291,7 +291,7 @@ TEST_F(AudioTest, SoundsGoOnWhenSpeakersComeAndGo) {
     const auto speakers = std::make_shared<Speakers>();
     ASSERT_TRUE(speakers->AreThere());
 
-    Mixer mixer(false);
+    Mixer mixer;
     mixer.AddBank("Effects", MakeEffectsBank());
     mixer.Post("Hum", nullptr);
     const auto playOn = [&] {

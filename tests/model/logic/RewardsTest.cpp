@@ -61,6 +61,7 @@ TEST(WeightedPoolTest, ABorderBelongsToTheEarlierEntry) {
     for (int roll = 0; roll < pool.GetWeightSum(); ++roll)
         picks += pool.Pick(roll);
     EXPECT_EQ(picks, "aabccccccc");
+    EXPECT_THAT(pool.GetChances(), ElementsAre(0.2, 0.1, 0, 0.7));
 
     pool.Add('d', -100);
     EXPECT_NE(pool.Draw(), nullptr);
@@ -257,6 +258,7 @@ TEST_F(RewardsTest, APackIsQueuedWholeOrRefused) {
     Publish(WeightedRewardList{InPool("medium", "hard-currency", 1)});
     EXPECT_TRUE(Buy({{gems, {"STICKER_PACK", "premium-box", 3}, {"UNLOCK", "brolo_roman"}}}));
     EXPECT_EQ(Rewarder().PeekNextReward()->ToString(), "[HardCurrency: 23]");
+    EXPECT_EQ(Rewarder().CountWaiting(HardCurrency), 23);
     EXPECT_THAT(Rewarder().ConsumeReward()->Skins, ElementsAre("brolo_roman"));
     EXPECT_THROW(Rewarder().ConsumeReward(), InvalidOperationException);
 

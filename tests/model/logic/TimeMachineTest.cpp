@@ -127,6 +127,15 @@ TEST_F(TimeMachineTest, TheLastLevelRepeatsUpToNumber999) {
     model.UnlockNextLevel(model.GetUpgrade());
     EXPECT_EQ(model.GetCurrentLevelIndex(), 998);
     EXPECT_EQ(Balance(TimeMachineResource1), 20);
+
+    FinishLesson(TutorialStep::LootBoxOpened);
+    FinishLesson(TutorialStep::TimeMachineUpgraded);
+    Give(HardCurrency, 1000);
+    for (const int needed : {10, 30}) {
+        SetGoal({needed, 0, 0, 0, 0, 0}, {20, 0, 0, 0, 0, 0});
+        EXPECT_FALSE(MainStateModel(Player()).IsTimeMachineUpgradable()) << "the hub calls for an upgrade";
+        EXPECT_FALSE(model.GetOfferInfo().Available) << "parts that nothing needs are sold";
+    }
 }
 
 TEST_F(TimeMachineTest, RewardsAreFittedToWhatThePlayerHas) {

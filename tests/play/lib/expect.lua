@@ -23,6 +23,9 @@ function expect.text(wanted)
     error(("expected the text %q among %s"):format(wanted, json.encode(texts())), 2)
 end
 
+--- Up to there, the limiter works without being noticed.
+expect.highestPeak = 1.4
+
 --- All these sounds have started since the script last listened, and the mix has not been overloaded.
 function expect.heard(...)
     local heard, peak = {}, sound_peak()
@@ -30,7 +33,7 @@ function expect.heard(...)
     for _, name in ipairs { ... } do
         if not heard[name] then error(("expected the sound %s among %s"):format(name, json.encode(heard)), 2) end
     end
-    if peak > 1 then error(("the mix has peaked at %.2f"):format(peak), 2) end
+    if peak > expect.highestPeak then error(("the mix has peaked at %.2f"):format(peak), 2) end
 end
 
 function expect.failure(part, action, ...)

@@ -92,11 +92,14 @@ local function postSettled(reward, count, after)
     for currency, amount in pairs(reward.c) do
         post("rewards of " .. currency, amount * count)
     end
-    post("stickers", #reward.sI * count)
     local stickerList = configuration().stickers
+    for _, id in ipairs(reward.sI) do
+        local isGiven = stickerList:find(id, 1, true) or stickerList:find("common-sticker", 1, true)
+        post("stickers", isGiven and count or 0)
+    end
     for kind, ids in pairs { sticker = reward.sI, skin = reward.s } do
         for _, id in ipairs(ids) do
-            -- Another takes the place of a sticker that the list has lost since.
+            -- A common one takes the place of a sticker that the list has lost since.
             local isReplaced = kind == "sticker" and not stickerList:find(id, 1, true)
             assert(after.things[kind .. " " .. id] or isReplaced, ("the %s %s was not handed over"):format(kind, id))
         end

@@ -199,6 +199,127 @@ TEST_F(RunningTest, TwoQuickSwipesCrossTwoLanes) {
     EXPECT_EQ(model.Position.x, 0);
 }
 
+TEST_F(RunningTest, ThreeQuickSwipesAreThreeMoves) {
+    struct Case {
+        std::array<Swipe, 3> Swipes;
+        int Lane;
+        std::string LastMove;
+    };
+    using enum SwipeDirection;
+    // From the left lane.
+    for (const Case& test : std::initializer_list<Case>{{{Right, Right, Up}, 1, "TurnRightJump"},
+                                                        {{Right, Right, Down}, 1, "Slide"},
+                                                        {{Right, Right, Left}, 0, "TurnRight"},
+                                                        {{Right, Up, Right}, 1, "TurnRightJump"},
+                                                        {{Right, Down, Right}, 1, "TurnRight"},
+                                                        {{Right, Left, Right}, 0, "TurnRight"},
+                                                        {{Up, Right, Right}, 1, "TurnRightJump"},
+                                                        {{Down, Right, Right}, 1, "TurnRight"},
+                                                        {{Down, Right, Up}, 0, "TurnRightJump"},
+                                                        {{Up, Right, Down}, 0, "JumpSlideDown"},
+                                                        {{Right, Up, Down}, 0, "JumpSlideDown"},
+                                                        {{Up, Down, Up}, -1, "Jump"},
+                                                        {{Up, Down, Right}, 0, "TurnRight"}}) {
+        for (const int framesBetween : {0, 3}) {
+            SCOPED_TRACE(fmt::format("{} {} {}, {}", EnumName(test.Swipes[0]), EnumName(test.Swipes[1]),
+                                     EnumName(test.Swipes[2]), framesBetween));
+            Restart();
+            Perform(Left);
+            Run(0.2f);
+            TakeMoves();
+            for (const Swipe swipe : test.Swipes) {
+                Perform(swipe);
+                Run(static_cast<float>(framesBetween) * FrameTime);
+            }
+            Run(0.6f);
+            EXPECT_EQ(model.Position.x, static_cast<float>(test.Lane) * Lanes::Width);
+            EXPECT_EQ(TakeMoves().back(), test.LastMove);
+        }
+    }
+}
+
+TEST_F(RunningTest, ASwipeInTheLastFrameOfAMoveIsAnswered) {
+    struct Case {
+        std::string Name;
+        std::function<void()> Begin;
+    };
+    const Ref<SceneObject> rope = SceneObject::Create("rope");
+    const Case cases[] = {
+        {"Intro", [&] { character.OnRunStart(); }},
+        {"Revive", [&] { character.OnRevive(); }},
+        {"Slide", [&] { character.SetSwipeDirection(Swipe::Down, true); }},
+        {"Jump", [&] { character.SetSwipeDirection(Swipe::Up, true); }},
+        {"JumpDown",
+         [&] {
+             Perform(Swipe::Up);
+             Run(0.3f);
+             character.SetSwipeDirection(Swipe::Down, true);
+         }},
+        {"FreeFall",
+         [&] {
+             model.Position.y = 1.2f;
+             Step();
+         }},
+        {"GuidedJump",
+         [&] {
+             character.OnPushUpCollision(
+                 {.Data = Arc, .Origin = {0, 0, model.Position.z}, .PathDistance = model.PathFollower.Distance});
+         }},
+        {"ForcedLaneSwitch", [&] { character.OnPushForcedLaneSwitchCollision({.GrapeBarrelPosition = 1}); }},
+        {"SwingRope",
+         [&] {
+             rope->SetPosition(model.Position);
+             character.OnSwingingRopeCollision(
+                 {.Data = Arc, .PathDistance = model.PathFollower.Distance, .CharacterAnchorPoint = rope});
+             character.OnRunnerEvent(RunnerEvent::EndSwing, {});
+         }},
+        {"NoInput", [&] { character.OnStopSwipeInput(); }},
+    };
+    for (const int rate : {30, 60, 144}) {
+        const float frameTime = 1.f / static_cast<float>(rate);
+        for (const Case& test : cases) {
+            const auto begin = [&] {
+                Restart();
+                test.Begin();
+                Step(frameTime);
+                EXPECT_EQ(EnumName(model.State), test.Name);
+            };
+            const auto proceed = [&] {
+                if (model.State == State::NoInput)
+                    character.OnRestoreSwipeInput();
+                Step(frameTime);
+            };
+            begin();
+            int frames = 0;
+            for (; EnumName(model.State) == test.Name; ++frames)
+                proceed();
+            for (const Swipe swipe : {Swipe::Up, Swipe::Down, Swipe::Left, Swipe::Right}) {
+                SCOPED_TRACE(fmt::format("{} in {} at {}", EnumName(swipe), test.Name, rate));
+                begin();
+                for (int frame = 1; frame < frames; ++frame)
+                    proceed();
+                TakeMoves();
+                const float lane = model.PathFollower.TargetLane;
+                character.SetSwipeDirection(swipe, true);
+                float peak = 0;
+                for (float time = 0; time < 0.35f; time += frameTime) {
+                    proceed();
+                    peak = std::max(peak, model.Position.y);
+                }
+                if (swipe == Swipe::Up) {
+                    EXPECT_GT(peak, 1.4f);
+                    EXPECT_EQ(model.State, State::Jump) << "the next jump would be lost";
+                } else if (swipe == Swipe::Down) {
+                    EXPECT_EQ(model.State, State::Slide);
+                } else {
+                    const float direction = swipe == Swipe::Left ? -1 : 1;
+                    EXPECT_EQ(model.Position.x, std::clamp(lane + direction, -1.f, 1.f) * Lanes::Width);
+                }
+            }
+        }
+    }
+}
+
 TEST_F(RunningTest, IsSteeredToTheMiddleFromAnyPointOfALaneChange) {
     for (const Swipe first : {Swipe::Left, Swipe::Right}) {
         for (const Swipe second : {Swipe::Left, Swipe::Right}) {
@@ -243,6 +364,27 @@ TEST_F(RunningTest, EachKindOfObstacleNeedsItsOwnMove) {
             Step(0.1f);
         EXPECT_EQ(deaths, test.Survives ? 0 : 1);
         EXPECT_EQ(model.Position.z > front, test.Survives);
+    }
+}
+
+TEST_F(RunningTest, WhatRollsOrFallsOntoTheRunnerIsMetAtEveryFrameRate) {
+    for (const Vector3& velocity : {Vector3(0, 0, -30), Vector3(0, -16, -8)}) {
+        for (const int framesPerSecond : {20, 28, 33, 45, 61, 144}) {
+            SCOPED_TRACE(fmt::format("{} down, {} frames a second", -velocity.y, framesPerSecond));
+            Restart();
+            deaths = 0;
+            constexpr float Seconds = 0.5f;
+            // It gets there when the runner does.
+            SceneObject& ball = PutBox(0, RoadSpeed * Seconds - 0.5f, 0.9f)->GetOwner();
+            const Vector3 goal = ball.GetPosition();
+            const float frameTime = 1.f / static_cast<float>(framesPerSecond);
+            for (float left = Seconds; left > -0.2f; left -= frameTime) {
+                ball.SetPosition(goal - velocity * std::max(left, 0.f));
+                Frames();
+                Step(frameTime);
+            }
+            EXPECT_EQ(deaths, 1);
+        }
     }
 }
 

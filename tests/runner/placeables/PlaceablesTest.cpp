@@ -22,8 +22,10 @@
 #include "runner/placeables/pickups/CollectibleHelperController.h"
 #include "runner/placeables/pickups/Gold.h"
 #include "runner/placeables/pickups/PowerUps.h"
+#include "runner/placeables/pickups/SpeedPad.h"
 #include "runner/placeables/special_paths/SpecialPathController.h"
 #include "runner/placeables/special_paths/SpecialPathTriggers.h"
+#include "runner/placeables/traps/RoadWithHoles.h"
 #include "runner/placeables/triggers/SlowMoTrigger.h"
 #include "runner/placeables/triggers/Splashes.h"
 #include "runner/placeables/triggers/Triggers.h"
@@ -163,6 +165,9 @@ TEST_F(PlaceablesTest, AGeneratorOffersAJetpackOnlyWhereAFlightFitsAndClearsItsT
     EXPECT_FALSE(IsListed(laidByHand));
     EXPECT_THAT(TakeRunEvents(), IsEmpty());
     EXPECT_TRUE(roof->IsActiveSelf());
+    Here().FlowState.SidePathTaken = true;
+    EXPECT_NE(generate(3), PowerUpType::JetPack) << "the stretch is a block shorter";
+    Here().FlowState.SidePathTaken = false;
     EXPECT_EQ(generate(3), PowerUpType::JetPack);
     EXPECT_FALSE(roof->IsActiveSelf());
 }
@@ -181,6 +186,44 @@ TEST_F(PlaceablesTest, APowerUpStartsItsEffect) {
     EXPECT_THAT(TakeRunEvents(), ElementsAre(RunnerEvent::PowerUpActivated));
     EXPECT_TRUE(registry.IsStatusActive(StatusEffectType::Magnet));
     EXPECT_FALSE(registry.IsStatusActive(StatusEffectType::Shield));
+}
+
+TEST_F(PlaceablesTest, TheDeadTakeNothing) {
+    SpeedPadData boosts;
+    boosts.TriggerEffect = true;
+    Place("placeables/SpeedPad", {0, 0, 5}, &boosts);
+    Place("placeables/GoldBar", {0, 0, 5});
+    Place("placeables/Powerup_Magnet", {0, 0, 5});
+    runner.State = CharacterRunnerStateId::Dead;
+    MoveTo(5);
+    Settle();
+    EXPECT_THAT(TakeRunEvents(), IsEmpty());
+    EXPECT_EQ(runner.GoldBars, 0);
+
+    runner.State = CharacterRunnerStateId::Run;
+    Settle(1);
+    EXPECT_TRUE(registry.IsStatusActive(StatusEffectType::SpeedBoost));
+    EXPECT_EQ(runner.GoldBars, 1);
+}
+
+TEST_F(PlaceablesTest, AShieldMendsTheRoadAlsoAfterAContinueFromASavePoint) {
+    const auto hole = SceneObject::Create("hole", Here().BlockRoot)->AddComponent<PlaceableRoadHole>();
+    hole->HoleCollider = hole->GetOwner().AddComponent<BoxCollider>();
+    Here().BlockPlaceables.push_back(hole);
+    const auto road = SceneObject::Create("road", Here().BlockRoot)->AddComponent<PlaceableRoadWithHoles>();
+    road->RoadPiecesData = std::make_shared<RoadPiecesData>();
+    registry.AddPlaceable(road, runner.PathFollower.WorldBlock);
+    Settle(1);
+
+    const auto isOverHole = [&] {
+        CharacterRunnerCollision bump{.Type = CollisionType::Left};
+        character.CollisionFilters.Raise(bump);
+        return bump.Type == CollisionType::Front;
+    };
+    EXPECT_TRUE(isOverHole());
+    runner.UsedSavePoint = true;
+    registry.RemoveObjectsAroundPlayer(0, false);
+    EXPECT_FALSE(isOverHole());
 }
 
 TEST_F(PlaceablesTest, TriggersFireOnceEachButASavePointEveryTimeAndNoneAfterItHasLeft) {

@@ -133,6 +133,7 @@ TEST_F(OutlookTest, FogEndsWithTheDrawDistanceEvenBeforeTheFirstRun) {
 }
 
 TEST_F(OutlookTest, MoodsBlendAndOutliveTheirSunAndDome) {
+    PerformanceSettingsHelper::SetQualityLevel(QualityType::High);
     const auto noon = Mood("noon");
     const auto dusk = Mood("ember_dusk");
     Lighting::ApplyToRenderSettings(noon, sun);
@@ -150,9 +151,29 @@ TEST_F(OutlookTest, MoodsBlendAndOutliveTheirSunAndDome) {
     DestroyImmediate(Ref<SceneObject>(dome->GetOwner()));
     DestroyImmediate(root);
     Frames();
-    Lighting::SetLowQuality(true);
+    PerformanceSettingsHelper::SetQualityLevel(QualityType::Low);
     Lighting::SetRenderSettingsPostBlending();
     EXPECT_EQ(Atmosphere::Current().FogColor, dusk->LowFogColor);
+}
+
+TEST_F(OutlookTest, AScreenAfterARunIsLitLikeOneBeforeIt) {
+    PerformanceSettingsHelper::SetQualityLevel(QualityType::High);
+    const auto mood = Mood("noon");
+    const auto light = [&] {
+        Lighting::ApplyToRenderSettings(mood, sun);
+        const Atmosphere& air = Atmosphere::Current();
+        return std::tuple(sun->GetOwner().GetEulerAngles(), air.FogEnd, air.FogColor, air.Ambient);
+    };
+    const auto before = light();
+
+    Lighting::SetCurrentDrawDistance(40);
+    Lighting::RotateLightWithRunnerDirection(FromEuler({0, 46, 0}));
+    Lighting::ResetRenderSettings();
+    EXPECT_EQ(light(), before);
+
+    PerformanceSettingsHelper::SetQualityLevel(QualityType::Low);
+    light();
+    EXPECT_EQ(Atmosphere::Current().FogColor, mood->LowFogColor);
 }
 
 using SlowOutlookTest = OutlookTest;
@@ -172,7 +193,6 @@ TEST_F(SlowOutlookTest, EveryMoodKeepsTheTrailBrightAndColoursTheSky) {
     for (const QualityType quality : {QualityType::High, QualityType::Low}) {
         const bool isLow = quality == QualityType::Low;
         PerformanceSettingsHelper::SetQualityLevel(quality);
-        Lighting::SetLowQuality(isLow);
         dome->GetOwner().SetActive(!isLow);
         shot->Lens.FarClip = PerformanceSettingsHelper::GetRenderDistance() - 2;
         cameras->UpdateCameraRigBrain();

@@ -161,6 +161,8 @@ TEST_F(RunnerObjectsControllerTest, TheCleanUpSparesWhatIsFarOrProtected) {
     Place("too high", {0, 30, 140});
     Place("flying", {0, 10, 110});
     Place("dynamic", {0, 0, 110})->PlaceableView->Dynamic = true;
+    const Ref<Probe> sceneryKeg = Place<PlaceableObstacleBehaviour>("keg", {0, 0, 110});
+    sceneryKeg->PlaceableView->Dynamic = true;
     Place<PlaceableGroupBehaviour>("group", {0, 0, 110});
     Place<PlaceableObstacleBehaviour>("crate", {0, 0, 110});
     Place("wall", {0, 0, 110})->PlaceableView->GetOwner().AddComponent<PlaceableObstacleBehaviour>()->IsIndistructible =
@@ -172,6 +174,7 @@ TEST_F(RunnerObjectsControllerTest, TheCleanUpSparesWhatIsFarOrProtected) {
 
     registry.RemoveObjectsAroundPlayer(10, true);
     EXPECT_THAT(TakeLog(), ElementsAre("exit crate", "exit near"));
+    EXPECT_FALSE(sceneryKeg->PlaceableView->GetOwner().IsActiveSelf());
     EXPECT_EQ(announced.Distance, 10);
     EXPECT_EQ(announced.Radius, 36 * 36);
 

@@ -20,21 +20,29 @@ ShopPack MakeGems(std::string id, int amount) {
     return MakePack(std::move(id), Items{{.Value = "hard-currency", .Amount = amount}});
 }
 
-TEST(ShopShelvesTest, ASectionThatLacksPacksOrIsUnknownDoesNotShiftTheOthers) {
+TEST(ShopShelvesTest, OnlyWhatShowsSomethingIsOnDisplay) {
+    const auto heading = [](std::string key) { return ShopSection{.Type = "separator", .LocalizationKey = key}; };
     const ShopLayoutConfiguration layout{{{.Type = "offer", .Items = Ids{"gone"}},
                                           {.Type = "banner", .Items = Ids{"a"}},
+                                          heading("Over nothing"),
+                                          heading("Over the offers"),
                                           {.Type = "offer", .Items = Ids{"b", "a"}},
-                                          {.Type = "row", .Items = Ids{"gone", "c"}}}};
+                                          heading("Over a pack without a price"),
+                                          {.Type = "row", .Items = Ids{"priceless"}},
+                                          {.Type = "offline", .Items = Ids{"priceless"}},
+                                          {.Type = "row", .Items = Ids{"gone", "c"}},
+                                          heading("Last")}};
     const std::array store{MakePack("a"), MakePack("b")};
-    const std::array offline{MakePack("b"), MakePack("c")};
+    const std::array offline{MakePack("b", Items()), MakePack("c", Items()), MakePack("priceless")};
 
     std::string shown;
     for (const ShopShelf& shelf : FillShelves(layout, store, offline)) {
+        shown += shelf.Section.LocalizationKey.value_or("");
         for (const IapWrapper& pack : shelf.Packs)
             shown += GetPack(pack).IapPack->SuffixId + (pack.OnlineIap ? "$" : "");
         shown += "|";
     }
-    EXPECT_EQ(shown, "||b$a$|c|");
+    EXPECT_EQ(shown, "Over the offers|b$a$|Over a pack without a price|priceless|c|");
 }
 
 TEST(ShopShelvesTest, TheFirstOfTheSmallestCoveringPacksIsSuggestedAndEmptyOnesAreSkipped) {

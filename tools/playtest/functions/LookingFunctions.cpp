@@ -1,15 +1,22 @@
 #include "core/text/Strings.h"
 #include "engine/platform/MemoryUsage.h"
 #include "engine/platform/Screen.h"
+#include "engine/render/Atmosphere.h"
+#include "engine/render/Camera.h"
 #include "engine/render/Rendering.h"
+#include "engine/render/assets/Shader.h"
 #include "engine/scene/SceneObject.h"
+#include "engine/scene/Time.h"
 #include "engine/ui/controls/UiControl.h"
 #include "engine/ui/text/RichText.h"
+#include "playtest/LensWatch.h"
 #include "playtest/Misfits.h"
 #include "playtest/Session.h"
 #include "playtest/Targets.h"
 #include "playtest/functions/Functions.h"
 #include "shell/localization/LocalizationLogger.h"
+
+#include <fmt/format.h>
 
 namespace Quenlo::Playtest {
 
@@ -53,6 +60,23 @@ JsonValue DrawOnce(const Arguments&) {
     return JsonValue::Members{{"triangles", counts.Triangles}, {"draws", counts.Draws}};
 }
 
+/// What the world is seen through, whatever is in it.
+JsonValue DescribeSurroundings() {
+    Atmosphere::Current().Publish();
+    JsonValue::Members values{{"timeScale", Time::GetTimeScale()}};
+    const auto add = [&](const char* name, const Vector4& value) {
+        values.emplace_back(name, fmt::format("{:.3f} {:.3f} {:.3f} {:.3f}", value.x, value.y, value.z, value.w));
+    };
+    for (const char* name : {"_SunDirection", "_SunColor", "_SunShadowStrength", "_AmbientSky", "_AmbientEquator",
+                             "_AmbientGround", "_FogColor", "_FogRamp", "_BendingFactor", "_UpdateSpeed"})
+        add(name, Shader::Globals().GetVector(name));
+    if (const Ref<Camera> camera = Camera::GetMain()) {
+        add("background", camera->BackgroundColor.ToVector());
+        values.emplace_back("farClip", camera->FarClip);
+    }
+    return values;
+}
+
 /// The name and a table of options, both of which may be left out.
 void StartRecording(Session& session, const Arguments& given) {
     FilmFormat format;
@@ -76,6 +100,20 @@ JsonValue TakeStatistics(Session& session) {
     return figures;
 }
 
+/// The watch begins with the first call.
+void DefineCloseUps(Session& session) {
+    const auto watch = std::make_shared<std::optional<LensWatch>>();
+    session.OnFrameEnded.Add(&session, [watch] {
+        if (*watch)
+            (*watch)->Update();
+    });
+    session.DefineQuery("close_ups", [watch](const Arguments&) {
+        if (!*watch)
+            watch->emplace();
+        return (*watch)->TakeCloseUps();
+    });
+}
+
 } // namespace
 
 void DefineLookingFunctions(Session& session) {
@@ -94,9 +132,12 @@ void DefineLookingFunctions(Session& session) {
     session.DefineCommand("stop_recording", [&](const Arguments&) { session.EndFilm(); });
     session.DefineQuery("changes", [&](const Arguments&) { return session.GetFilm().TakeWorstChanges(); });
     session.DefineQuery("draw", DrawOnce);
+    session.DefineQuery("surroundings", [](const Arguments&) { return DescribeSurroundings(); });
     session.DefineQuery(
         "long_frames", [&](const Arguments& given) { return session.GetFrames().TakeLongFrames(given[0].AsNumber()); });
     session.DefineQuery("stats", [&](const Arguments&) { return TakeStatistics(session); });
+
+    DefineCloseUps(session);
 
     session.DefineQuery("json_encode", [](const Arguments& given) { return given[0].ToString(); });
     session.DefineQuery("json_decode", [](const Arguments& given) { return JsonValue::Parse(given[0].AsText()); });

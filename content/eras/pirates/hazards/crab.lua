@@ -30,7 +30,7 @@ local function sway(lean, stride)
 end
 
 return staging.passenger {
-    size = { 1.1, 0.7, 0.7 }, passing = "Creature_Patter", dust = colors.sail,
+    size = { 1.1, 0.7, 0.7 }, settingOff = "Creature_Patter", dust = colors.sail,
     idle = animation.clip { loop = true, duration = 0.7, { 0, sway(-5, 0) }, { 0.35, sway(5, 0) } },
     moving = animation.clip { loop = true, duration = 0.16, { 0, sway(-6, -16) }, { 0.08, sway(6, 16) } },
     object "body" { staging.look(520, body), object "claws" { position = { 0, 0.32, 0 }, staging.look(220, claws) } },

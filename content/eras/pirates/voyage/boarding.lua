@@ -73,7 +73,7 @@ local FromTheWater = { 3.4, 1.2, 6 }
 return object {
     PlaceableSpecialPathPiratesIntro {
         introAnimationAnchor = "leap", finishAnimationAnchor = "finish", gorvoIntroStartPoint = "anchorage",
-        introTimeline = "intro", introAnimationCamera = "shot",
+        introTimeline = "intro", introAnimationCamera = "shot", characterAudioEmitter = "mooring",
     },
     PlaceableObstacleBehaviour { isIndistructible = true },
     object "leap" {},

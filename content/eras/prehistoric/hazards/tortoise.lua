@@ -30,7 +30,7 @@ local function step(way)
 end
 
 return staging.passenger {
-    size = { 1.1, 0.7, 0.9 }, passing = "Creature_Patter", dust = palette.cream,
+    size = { 1.1, 0.7, 0.9 }, settingOff = "Creature_Patter", dust = palette.cream,
     idle = animation.clip { loop = true, duration = 1.2, tracks = { head = { rotation = { { 0, { 0, -35, 0 } }, { 0.6, { 0, 35, -10 } } } } } },
     moving = animation.clip { loop = true, duration = 0.2, { 0, step(1) }, { 0.1, step(-1) } },
     object "shell" { staging.look(260, shell), object "head" { position = { -0.48, 0.36, 0 }, staging.look(260, head) } },

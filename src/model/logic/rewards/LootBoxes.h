@@ -17,11 +17,12 @@ public:
     /// draw. Throws `ArgumentException` for a currency that is no box.
     std::shared_ptr<RewardContent> GenerateLootBoxContent(CurrencyType box, bool includePresets) const;
 
+    /// The ids of the pools that a box draws from, once for each name. Throws like the above.
+    std::vector<std::string> GetPoolIds(CurrencyType box) const;
     /// Nothing, with a warning, for an unknown pool.
     std::optional<LootBoxRewardConfig> GetRandomWeightedReward(const std::string& poolId) const;
 
 private:
-    std::vector<std::string> GetPoolIds(CurrencyType box) const;
     std::optional<std::vector<std::string>> FindPresetStickers() const;
     std::optional<OrderedMap<CurrencyType, int64_t>> FindPresetResources() const;
 

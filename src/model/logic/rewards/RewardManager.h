@@ -50,6 +50,8 @@ public:
     /// Whoever takes payment for a box calls this in the same frame, and gives the same contents to the box-opening
     /// screen. If the game is killed before that screen has credited them, they are queued at the next launch.
     void StorePaidBox(std::shared_ptr<RewardContent> contents) { queue.AddAsTaken(std::move(contents)); }
+    /// What the player has bought or been granted, and has yet to collect.
+    int64_t CountWaiting(CurrencyType currency) const { return queue.CountWaiting(currency); }
     /// Null when nothing waits.
     std::shared_ptr<RewardContent> PeekNextReward() const { return queue.Peek(); }
     /// Hands out the oldest reward; there must be one. Unless it is then credited, it waits again at the next launch.

@@ -7,6 +7,7 @@
 
 #include <algorithm>
 #include <limits>
+#include <span>
 
 namespace Quenlo::Vantrel {
 
@@ -42,6 +43,14 @@ void RewardQueue::AddAsTaken(Reward reward) {
 
 bool RewardQueue::HoldsSkin(const std::string& skinId) const {
     return std::ranges::any_of(owed, [&](const Reward& reward) { return IsListed(reward->Skins, skinId); });
+}
+
+int64_t RewardQueue::CountWaiting(CurrencyType currency) const {
+    int64_t amount = 0;
+    for (const Reward& reward : std::span(owed).subspan(takenCount))
+        if (const int64_t* part = reward->Currencies.Find(currency))
+            amount += *part;
+    return amount;
 }
 
 RewardQueue::Reward RewardQueue::Peek() const {

@@ -25,6 +25,8 @@ public:
     /// For one that is on its way to a screen already: only a later launch would hand it out.
     void AddAsTaken(Reward reward);
     bool HoldsSkin(const std::string& skinId) const;
+    /// How much of it the player gets with all that was not taken yet.
+    int64_t CountWaiting(CurrencyType currency) const;
     /// The oldest that was not taken yet, or null.
     Reward Peek() const;
     /// Throws `InvalidOperationException` when nothing waits.

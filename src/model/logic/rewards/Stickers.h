@@ -23,6 +23,8 @@ public:
     /// As many ids as the reward says, of its rarity; owned ones and repeats too. None for a rarity without stickers.
     std::vector<std::string> GetRandomWeightedStickers(const LootBoxRewardConfig& reward) const;
 
+    /// The ids of each rarity.
+    const OrderedMap<CurrencyType, WeightedPool<std::string>>& GetPools() const { return stickerIdsByRarity; }
     std::optional<StickerData> GetStickerData(const std::string& stickerId) const;
     /// Empty for an unknown album.
     StickerList GetStickersInAlbum(const std::string& albumId) const;

@@ -28,7 +28,25 @@ public:
             return entries.empty() ? nullptr : &entries.front();
         if (sum < 0)
             return &entries[random.Next(static_cast<int>(entries.size()))];
-        return &Pick(random.Next(static_cast<int>(std::min<int64_t>(sum, std::numeric_limits<int>::max()))));
+        return &Pick(random.Next(CountRolls()));
+    }
+
+    /// How likely a draw is to give each entry; together 1.
+    std::vector<double> GetChances() const {
+        if (sum < 0)
+            return std::vector(entries.size(), 1.0 / static_cast<double>(entries.size()));
+        const int64_t rolls = std::max<int64_t>(CountRolls(), 1);
+        std::vector<double> chances;
+        int64_t border = 0;
+        int64_t taken = 0;
+        for (const int weight : weights) {
+            border += weight;
+            const bool isLast = chances.size() + 1 == entries.size();
+            const int64_t end = isLast ? rolls : std::clamp(border + 1, taken, rolls);
+            chances.push_back(static_cast<double>(end - taken) / static_cast<double>(rolls));
+            taken = end;
+        }
+        return chances;
     }
 
     /// The entry that a roll from 0 up to the sum stands for. The pool must not be empty.
@@ -40,6 +58,8 @@ public:
     }
 
 private:
+    int CountRolls() const { return static_cast<int>(std::min<int64_t>(sum, std::numeric_limits<int>::max())); }
+
     std::vector<Entry> entries;
     std::vector<int> weights;
     int64_t sum = 0;

@@ -32,7 +32,7 @@ public:
     ResourceList GetCurrentLevelResources() const { return machine->GetCurrentResources(); }
     std::vector<TimeMachineLevelReward> GetRewards() const { return machine->GetRewards(); }
 
-    bool CanUpgrade() const { return GetCurrentLevelIndex() < TimeMachine::LastLevelIndex && machine->CanUpgrade(); }
+    bool CanUpgrade() const { return machine->CanUpgrade(); }
     LevelUpgrade GetUpgrade() const { return machine->GetUpgrade(); }
     void UnlockNextLevel(const LevelUpgrade& upgrade) { machine->IncreaseLevel(upgrade); }
 

@@ -67,7 +67,7 @@ ResourceList TimeMachine::GetResourcesFillRatePercentage() const {
 }
 
 bool TimeMachine::CanUpgrade() const {
-    return GetCurrentResources().Covers(GetCurrentLevelRequiredResources());
+    return GetCurrentLevelIndex() < LastLevelIndex && GetCurrentResources().Covers(GetCurrentLevelRequiredResources());
 }
 
 ResourceList TimeMachine::GetResourcesOfferAmount(const std::optional<ResourceList>& balances) const {
@@ -82,7 +82,7 @@ ResourceList TimeMachine::GetResourcesOfferAmount(const std::optional<ResourceLi
 
 bool TimeMachine::HasOfferAvailable() const {
     const int64_t offered = CountOffered(GetResourcesOfferAmount());
-    return GetCurrentLevelIndex() <= LastLevelIndex && offered > 0 &&
+    return GetCurrentLevelIndex() < LastLevelIndex && offered > 0 &&
            offered <= context.GetTimeMachineConfig().GetOfferConfig().MissingResourcesAllowed;
 }
 
@@ -110,7 +110,7 @@ bool TimeMachine::CouldUpgradeWithHardCurrency(ResourceList balances, const Reso
 }
 
 bool TimeMachine::CouldUpgradeWithVideoOrHardCurrency() const {
-    if (GetCurrentLevelIndex() > LastLevelIndex)
+    if (GetCurrentLevelIndex() >= LastLevelIndex)
         return false;
     const ResourceList balances = GetCurrentResources();
     const ResourceList required = GetCurrentLevelRequiredResources();

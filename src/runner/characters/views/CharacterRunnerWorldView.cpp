@@ -1,9 +1,11 @@
 #include "runner/characters/views/CharacterRunnerWorldView.h"
 
 #include "core/random/Random.h"
+#include "engine/timeline/Director.h"
 #include "runner/characters/views/RunnerWorldAnimationIds.h"
 #include "runner/characters/views/add_ons/CharacterAddOn.h"
 #include "runner/characters/views/parts/CharacterRig.h"
+#include "runner/world/SpeedDifficulty.h"
 
 namespace Quenlo::Vantrel::Runner {
 
@@ -12,6 +14,7 @@ namespace Ids = RunnerWorldAnimationIds;
 namespace {
 
 constexpr std::string_view SplashStepTrackName = "OnSplashStepTrack";
+constexpr std::string_view FootfallsTimeline = "footfalls";
 constexpr float ShortestBlinkInterval = 3;
 constexpr float LongestBlinkInterval = 7;
 
@@ -19,6 +22,7 @@ constexpr float LongestBlinkInterval = 7;
 
 void CharacterRunnerWorldView::Describe(FieldTable<CharacterRunnerWorldView>& table) {
     table.Field("idleBreakEnabled", &CharacterRunnerWorldView::IdleBreakEnabled);
+    table.Field("fastestPace", &CharacterRunnerWorldView::FastestPace);
     table.Method("OnSplashStep", &CharacterRunnerWorldView::OnSplashStep);
 }
 
@@ -130,6 +134,15 @@ void CharacterRunnerWorldView::SetPlaySpeed(float deltaTime) {
         Trigger(Ids::Blink);
         RestartIdleBreakTimer();
     }
+}
+
+void CharacterRunnerWorldView::SetRunSpeed(float runnerSpeed) {
+    const float pace = runnerSpeed > 0 ? std::lerp(1.f, FastestPace, SpeedDifficulty::GetShareOfRange(runnerSpeed)) : 0;
+    GetCharacterAnimator().SetFloat(Ids::Pace, pace);
+    if (const auto& timelines = CharacterRig->AnimatorStateDrivenTimelines)
+        if (const Ref<Engine::Director> footfalls = timelines->GetTimeline(FootfallsTimeline))
+            if (footfalls->HasGraph())
+                footfalls->SetSpeed(pace);
 }
 
 void CharacterRunnerWorldView::ResetAllAnimatorTriggers() {

@@ -13,6 +13,8 @@ class CharacterRunnerWorldView : public BaseCharacterWorldView, public ICharacte
 
     /// Whether it blinks by itself every few seconds.
     bool IdleBreakEnabled = false;
+    /// How much quicker the steps are at the highest speed than at the lowest.
+    float FastestPace = 1;
 
     void Init() override;
 
@@ -47,7 +49,7 @@ class CharacterRunnerWorldView : public BaseCharacterWorldView, public ICharacte
     void PlayFx(std::string_view id) override { BaseCharacterWorldView::PlayFx(id); }
 
     void SetPlaySpeed(float deltaTime) override;
-    void SetRunSpeed(float) override {}
+    void SetRunSpeed(float runnerSpeed) override;
     void SetReverseView(bool reverse) override;
     void ResetAllAnimatorTriggers() override;
     void ResetAnimator() override;

@@ -36,6 +36,9 @@ inline constexpr AnimatorId Blink = "Blink";
 inline constexpr AnimatorId IsTouchingGround = "IsTouchingGround";
 inline constexpr AnimatorId Reverse = "Reverse";
 
+/// A factor on the speed of the running steps; 0 stands.
+inline constexpr AnimatorId Pace = "Pace";
+
 // Integers
 inline constexpr AnimatorId ForcedRandomInt = "ForcedRandomInt";
 

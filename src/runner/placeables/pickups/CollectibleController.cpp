@@ -1,6 +1,7 @@
 #include "runner/placeables/pickups/CollectibleController.h"
 
 #include "core/math/Scalars.h"
+#include "runner/characters/controller/CharacterRunnerModel.h"
 #include "runner/placeables/pickups/CollectibleHelperController.h"
 #include "runner/world/generator/RunnerWorldGenerator.h"
 
@@ -30,7 +31,9 @@ void CollectibleController::OnEnter() {
 void CollectibleController::OnUpdate(float deltaTime) {
     if (collected)
         return;
-    if (CheckCollision() || (IsMagnetizable && CheckMagnetizedCollision(deltaTime)))
+    // What the magnet has caught by the time of a crash still arrives.
+    const bool isReached = !IsCharacterDead() && CheckCollision();
+    if (isReached || (IsMagnetizable && CheckMagnetizedCollision(deltaTime)))
         Collect();
     else
         Animate(deltaTime);
@@ -38,6 +41,10 @@ void CollectibleController::OnUpdate(float deltaTime) {
 
 float CollectibleController::GetCollisionDistance() const {
     return Radius * Radius;
+}
+
+bool CollectibleController::IsCharacterDead() const {
+    return RunnerModel->State == CharacterRunnerStateId::Dead;
 }
 
 bool CollectibleController::CheckCollision() const {
@@ -59,7 +66,7 @@ bool CollectibleController::CheckMagnetizedCollision(float deltaTime) {
     if (runnerDistance >= MagnetDistance)
         return false;
     if (!isMagnetized) {
-        isMagnetized = RunnerObjectsController->IsStatusActive(StatusEffectType::Magnet);
+        isMagnetized = RunnerObjectsController->IsStatusActive(StatusEffectType::Magnet) && !IsCharacterDead();
         return false;
     }
     Engine::SceneObject& object = GetViewObject();

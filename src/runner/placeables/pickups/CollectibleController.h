@@ -30,6 +30,7 @@ protected:
     bool IsMagnetizable = false;
 
 private:
+    bool IsCharacterDead() const;
     bool CheckCollision() const;
     /// Whether the magnet has brought it close enough.
     bool CheckMagnetizedCollision(float deltaTime);

@@ -2,6 +2,7 @@
 
 #include "engine/physics/BoxCollider.h"
 #include "model/config/levels/LevelVocabulary.h"
+#include "runner/characters/controller/CharacterRunnerModel.h"
 #include "runner/characters/controller/effects/StatusEffects.h"
 #include "runner/placeables/pickups/CollectibleHelperController.h"
 
@@ -17,7 +18,7 @@ void PlaceableSpeedPad::Describe(FieldTable<PlaceableSpeedPad>& table) {
 
 void SpeedPadController::OnUpdate(float) {
     const auto& shared = CollectibleHelperController::GetShared();
-    if (CheckAreaCollision(shared.PlayerCenter))
+    if (RunnerModel->State != CharacterRunnerStateId::Dead && CheckAreaCollision(shared.PlayerCenter))
         CollectForCharacter();
     if (CollectibleHelperController::IsGorvoActive() && CheckAreaCollision(shared.GorvoCenter) &&
         !std::exchange(collectedByGorvo, true))

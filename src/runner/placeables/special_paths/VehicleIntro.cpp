@@ -6,6 +6,7 @@
 #include "runner/characters/controller/CharacterRunnerModel.h"
 #include "runner/characters/views/CharacterFactory.h"
 #include "runner/characters/views/VehicleRunnerWorldView.h"
+#include "runner/characters/views/parts/CharacterParts.h"
 #include "runner/characters/views/parts/CharacterRig.h"
 #include "runner/game_path/WorldPathUtils.h"
 #include "runner/placeables/special_paths/SpecialPathController.h"
@@ -23,6 +24,8 @@ constexpr const char* IntroStartBookmark = "Intro";
 constexpr const char* RiderRootJoint = "Root";
 /// Squared.
 constexpr float BoardingDistance = 1;
+/// Whoever jumps is back on the ground this far before the vehicle.
+constexpr float LandingDistance = 2;
 
 void Bind(Director& director, const Ref<VehicleRunnerWorldView>& view, std::string_view riderTrack,
           std::string_view vehicleTrack) {
@@ -42,6 +45,7 @@ void CutSceneTracks::BindGorvo(Director& director, const Ref<VehicleRunnerWorldV
 
 void PlaceableVehicleIntro::Describe(FieldTable<PlaceableVehicleIntro>& table) {
     table.Field("introTimeline", &PlaceableVehicleIntro::introTimeline).Required();
+    table.Field("characterAudioEmitter", &PlaceableVehicleIntro::CharacterAudioEmitter).Required();
     table.Field("introAnimationCamera", &PlaceableVehicleIntro::introAnimationCamera).Required();
     table.Method("OnCharacterIntroEnd", &PlaceableVehicleIntro::SignalCharacterIntroEnd);
     table.Method("OnGorvoIntroEnd", &PlaceableVehicleIntro::SignalGorvoIntroEnd);
@@ -80,7 +84,9 @@ void VehicleIntroController::Park(Staging newStaging) {
         staging.VehicleId, CharacterController->CharacterId, CharacterController->CharacterSkinId);
     vehicle->GetOwner().SetParent(staging.VehicleAnchor);
     vehicle->CharacterAssetsContainer->SetActive(false);
-    riderRoot = vehicle->CharacterRig->CharacterArmatureComponent->GetJoint(RiderRootJoint);
+    const CharacterArmatureComponent& rider = *vehicle->CharacterRig->CharacterArmatureComponent;
+    riderRoot = rider.GetJoint(RiderRootJoint);
+    rider.GetCharacterHead()->AssignCharacterAudioSwitch(GetIntro().CharacterAudioEmitter);
     CutSceneTracks::BindCharacter(GetIntro().GetIntroTimeline(), vehicle);
 }
 
@@ -129,9 +135,18 @@ void VehicleIntroController::WatchApproach() {
     if (!std::exchange(controlsDisabled, true)) {
         CharacterController->OnStopSwipeInput();
         CharacterController->SteerToCenterLane();
+        LandInTime(std::sqrt(distance));
     }
     if (distance < BoardingDistance || hasPassed)
         StartBoarding();
+}
+
+void VehicleIntroController::LandInTime(float distance) const {
+    CharacterRunnerModel& runner = *RunnerModel;
+    const float time = (distance - LandingDistance) / runner.RealSpeed;
+    const float height = runner.Position.y - WorldPathUtils::GetPathPoint(runner.PathFollower).Position.y;
+    if (time > 0)
+        runner.JumpImpulse = std::min(runner.JumpImpulse, runner.Gravity * time / 2 - height / time);
 }
 
 void VehicleIntroController::StartBoarding() {

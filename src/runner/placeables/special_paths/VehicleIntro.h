@@ -38,6 +38,9 @@ void BindGorvo(Engine::Director& director, const Ref<VehicleRunnerWorldView>& vi
 class PlaceableVehicleIntro : public Placeable {
     QN_TYPE(PlaceableVehicleIntro, Placeable);
 
+    /// Speaks in the character's voice.
+    Ref<Engine::SceneObject> CharacterAudioEmitter;
+
     /// Raised by the timeline's signals of the same names.
     Event<> OnCharacterIntroEnd;
     Event<> OnGorvoIntroEnd;
@@ -105,6 +108,8 @@ protected:
 private:
     PlaceableVehicleIntro& GetIntro() const;
     void WatchApproach();
+    /// Makes a jump end before the vehicle is reached, `distance` ahead.
+    void LandInTime(float distance) const;
     void StartBoarding();
     void FollowRider() const;
 

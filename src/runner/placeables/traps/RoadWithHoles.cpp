@@ -153,7 +153,7 @@ void RoadWithHolesController::OnRunnerEvent(RunnerEvent, const RunnerEventArgume
         holes.push_back(MeasureHole(opened->Collider));
         if (initialized)
             LaySegments();
-    } else if (cleanup && !RunnerModel->UsedSavePoint) {
+    } else if (cleanup) {
         FillHoles(*cleanup);
     }
 }

@@ -26,7 +26,6 @@ struct Lighting {
     Mood Final;
     Ref<SkyDomeView> SkyDome;
     std::optional<float> DrawDistance;
-    bool LowQuality = false;
     /// The sun's Euler angles, before the runner's heading is added.
     Vector3 LightRotation;
     Quaternion RunnerRotation;
@@ -34,6 +33,10 @@ struct Lighting {
 
 Lighting& State() {
     return ProcessWide<Lighting>();
+}
+
+bool IsLowQuality() {
+    return PerformanceSettingsHelper::GetQualityLevel() == QualityType::Low;
 }
 
 /// Turns the direction evenly, and changes the length evenly.
@@ -50,7 +53,7 @@ void UpdateSunRotation() {
 }
 
 void ShowAir(const LightingSettingsAsset& from, const LightingSettingsAsset& to, float fraction) {
-    const bool low = State().LowQuality;
+    const bool low = IsLowQuality();
     Atmosphere& air = Atmosphere::Current();
     air.SkyColor = Lerp(from.GetSkyColor(low), to.GetSkyColor(low), fraction);
     air.EquatorColor = Lerp(from.GetEquatorColor(low), to.GetEquatorColor(low), fraction);
@@ -88,6 +91,10 @@ void ApplyToRenderSettings(Mood mood, const Ref<Light>& sun) {
     if (!mood)
         throw ArgumentNullException("mood");
     Atmosphere::Current().Sun = sun;
+    Atmosphere::Current().Ambient = mood->AmbientMode;
+    // A new screen owes nothing to the run before it.
+    State().RunnerRotation = Quaternion();
+    State().DrawDistance.reset();
     State().Current = std::move(mood);
     ApplyCurrentLightingSettings();
 }
@@ -158,10 +165,6 @@ float GetCurrentDrawDistance() {
 
 void SetCurrentDrawDistance(float distance) {
     State().DrawDistance = distance;
-}
-
-void SetLowQuality(bool isLowQuality) {
-    State().LowQuality = isLowQuality;
 }
 
 } // namespace Quenlo::Vantrel::Runner::LightingSettingsApplier

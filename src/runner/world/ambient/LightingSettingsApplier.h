@@ -23,7 +23,8 @@ namespace Quenlo::Vantrel::Runner::LightingSettingsApplier {
 
 using Mood = std::shared_ptr<const LightingSettingsAsset>;
 
-/// What a screen with a world calls when it comes to the front.
+/// What a screen with a world calls when it comes to the front. Nothing is left of the heading and the draw distance of
+/// a run before it.
 void ApplyToRenderSettings(Mood mood, const Ref<Engine::Light>& sun);
 /// No fog, no sun, flat ambient light.
 void ResetRenderSettings();
@@ -37,7 +38,7 @@ void BlendAppliedRenderSettings(float blendFactor);
 /// Makes the final mood the current one.
 void SetRenderSettingsPostBlending();
 
-/// The sun keeps its angle to the direction of running, also after the run.
+/// The sun keeps its angle to the direction of running.
 void RotateLightWithRunnerDirection(const Quaternion& runnerRotation);
 void OnWorldRecenter();
 
@@ -50,7 +51,5 @@ float GetFogEndDistance(const LightingSettingsAsset& mood);
 /// Until it is set, it follows the quality tier.
 float GetCurrentDrawDistance();
 void SetCurrentDrawDistance(float distance);
-
-void SetLowQuality(bool isLowQuality);
 
 } // namespace Quenlo::Vantrel::Runner::LightingSettingsApplier

@@ -135,8 +135,17 @@ void RunnerCameraSelector::SetFarPlaneClip(float z) {
 }
 
 void RunnerCameraSelector::ApplyClearColor(const Color& color) {
-    if (const Ref<Engine::Camera> mainCamera = Engine::Camera::GetMain())
-        mainCamera->BackgroundColor = color;
+    const Ref<Engine::Camera> mainCamera = Engine::Camera::GetMain();
+    if (!mainCamera)
+        return;
+    if (!colorBeforeRun)
+        colorBeforeRun = mainCamera->BackgroundColor;
+    mainCamera->BackgroundColor = color;
+}
+
+void RunnerCameraSelector::WhenDestroyed() {
+    if (const Ref<Engine::Camera> mainCamera = Engine::Camera::GetMain(); mainCamera && colorBeforeRun)
+        mainCamera->BackgroundColor = *colorBeforeRun;
 }
 
 void RunnerCameraSelector::MoveWithWorld(const Vector3& shift) {

@@ -31,6 +31,7 @@ class RunnerCameraSelector final : public Engine::Component {
     Quaternion GetCameraDirection() const;
 
     void SetFarPlaneClip(float z);
+    /// Until the run is over.
     void ApplyClearColor(const Color& color);
     /// Switches the whole rig. It comes back with a cut.
     void EnableCamera(bool enable);
@@ -41,6 +42,7 @@ class RunnerCameraSelector final : public Engine::Component {
 
 private:
     void Update() override;
+    void WhenDestroyed() override;
     void CheckShots() const;
     Ref<Engine::Shot> GetShot(RunnerCameraType type) const;
 
@@ -53,6 +55,7 @@ private:
     std::vector<Ref<Engine::Shot>> disableCameraList;
     /// Frames that the animator still gets to take up the new state.
     int skip = 0;
+    std::optional<Color> colorBeforeRun;
 };
 
 } // namespace Quenlo::Vantrel::Runner

@@ -8,8 +8,8 @@ class LightingSettingsAsset;
 
 namespace Quenlo::Vantrel::Runner {
 
-/// On the root of a piece of scenery, beside its `PathCreator`. Placeables under a child named "Dynamic" are part of
-/// the piece. Which blocks it can dress is said by its `EnvironmentPieceData`, in the era's catalog of pieces.
+/// On the root of a piece of scenery, beside its `PathCreator`. Placeables under an object named "Dynamic" are part
+/// of the piece. Which blocks it can dress is said by its `EnvironmentPieceData`, in the era's catalog of pieces.
 class EnvironmentPiece final : public Spawnable {
     QN_TYPE(EnvironmentPiece, Spawnable);
 

@@ -174,10 +174,12 @@ void WorldBlock::JoinParent() {
 }
 
 void WorldBlock::AnnounceDynamicPlaceables() {
-    DynamicParent = EnvironmentPiece->GetOwner().Find("Dynamic");
+    DynamicParent = EnvironmentPiece->GetOwner().FindDescendant("Dynamic");
     if (!DynamicParent)
         return;
     for (const Ref<Placeable>& placeable : DynamicParent->GetComponentsInChildren<Placeable>(Include::Inactive)) {
+        // The piece's last runner may have collected it or had it cleared away.
+        placeable->GetOwner().SetActive(true);
         placeable->OnSpawn();
         placeable->Dynamic = true;
         OnPlaceableCreated.Raise(placeable, shared_from_this());

@@ -51,7 +51,7 @@ public:
     const EnvironmentPieceData* PieceData = nullptr;
     Ref<Runner::EnvironmentPiece> EnvironmentPiece;
     Ref<PathCreator> Path;
-    /// The piece's child "Dynamic", if it has one.
+    /// The object "Dynamic" in the piece, at any depth, if it has one.
     Ref<Engine::SceneObject> DynamicParent;
     /// What has been spawned for the level block.
     std::vector<Ref<Placeable>> BlockPlaceables;

@@ -23,7 +23,6 @@ PerformanceHelper::PerformanceHelper(QualityType qualityType, Ref<RunnerEraGener
 
 void PerformanceHelper::OnEnter() {
     Listen(RunnerObjectsController, &RunnerObjectsController::OnRunnerEvent, &PerformanceHelper::OnRunnerEvent);
-    LightingSettingsApplier::SetLowQuality(qualityType == QualityType::Low);
     ApplyViewDistance(qualityType);
 }
 

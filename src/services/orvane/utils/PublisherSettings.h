@@ -6,7 +6,7 @@
 
 namespace Quenlo::Orvane {
 
-/// What the publisher fills in for a release. The defaults lead nowhere.
+/// What the publisher fills in for a release. The desktop host has a page of its own for each default address.
 struct PublisherSettings {
     /// Signs requests to the backend; in the form of a GUID. Never log it.
     std::string SigningText = "00000000-0000-0000-0000-000000000000";

@@ -11,6 +11,7 @@
 #include "runner/characters/views/parts/CharacterPoolComponent.h"
 #include "runner/characters/views/parts/CharacterRig.h"
 #include "runner/characters/views/screens/ScreenCharacterViews.h"
+#include "runner/world/SpeedDifficulty.h"
 #include "shell/asset_bundles/AssetLoader.h"
 #include "support/CookedAssets.h"
 #include "support/EngineTest.h"
@@ -183,6 +184,42 @@ TEST_F(CharacterViewsTest, FootstepsAreReportedWhileRunning) {
     view->UnsubscribeToOnSplashStep(count);
     Seconds(1);
     EXPECT_EQ(steps, 4);
+}
+
+TEST_F(CharacterViewsTest, APlantedFootHardlySlidesAtAnySpeed) {
+    constexpr float Tick = 1.f / 480;
+    /// From the ankle, and how near to its lowest point a foot counts as planted.
+    const Vector3 heel{0, -0.08f, -0.05f};
+    const Vector3 toe{0, -0.08f, 0.12f};
+    constexpr float Contact = 0.03f;
+
+    const auto view = MakeRunner();
+    const SceneObject& foot = *view->CharacterRig->CharacterArmatureComponent->GetJoint("RightFoot");
+    for (const int speed : SpeedDifficulty::Speeds) {
+        std::vector<std::pair<Vector3, Vector3>> way;
+        float lowest = 1;
+        for (int tick = 0; tick < 960; ++tick) {
+            view->SetRunSpeed(static_cast<float>(speed));
+            view->GetOwner().SetPosition(view->GetOwner().GetPosition() +
+                                         Vector3(0, 0, static_cast<float>(speed) * Tick));
+            Frames(1, Tick);
+            way.emplace_back(foot.TransformPoint(heel), foot.TransformPoint(toe));
+            lowest = std::min({lowest, way.back().first.y, way.back().second.y});
+        }
+
+        float slide = 0;
+        int steps = 0;
+        bool wasPlanted = true;
+        for (size_t tick = 1; tick < way.size(); ++tick) {
+            const auto sole = way[tick].first.y < way[tick].second.y ? &std::pair<Vector3, Vector3>::first
+                                                                     : &std::pair<Vector3, Vector3>::second;
+            const bool isPlanted = (way[tick].*sole).y < lowest + Contact;
+            steps += isPlanted && !wasPlanted;
+            wasPlanted = isPlanted;
+            slide += isPlanted ? (way[tick].*sole).z - (way[tick - 1].*sole).z : 0;
+        }
+        EXPECT_LT(slide / static_cast<float>(steps), 0.3f) << speed;
+    }
 }
 
 TEST_F(CharacterViewsTest, AShieldPopsEvenAfterADeathHasPausedTheAddOns) {

@@ -10,23 +10,14 @@ namespace {
 using enum CharacterRunnerStateId;
 
 constexpr StateRules Airborne{.CanStumble = true, .OnGroundState = Run};
+constexpr StateRules Falling{.CanStumble = true, .JumpsOnLanding = true, .OnGroundState = Run};
 
 } // namespace
 
 CharacterRunnerStateJump::CharacterRunnerStateJump(CharacterRunnerController& controller)
-    : CharacterRunnerState(controller, Jump, Airborne) {}
+    : CharacterRunnerState(controller, Jump, Falling) {}
 
-void CharacterRunnerStateJump::OnSwipeUp() {
-    jumpsAgain = true;
-}
-
-void CharacterRunnerStateJump::OnSwipeDown() {
-    jumpsAgain = false;
-    Dive();
-}
-
-void CharacterRunnerStateJump::OnSwipeSideways(int direction) {
-    jumpsAgain = false;
+void CharacterRunnerStateJump::ChangeLane(int direction) {
     if (!TrySwitchLane(direction) || !GetView().CanSwitchLaneInThisJump())
         return;
     if (direction == Lanes::Left)
@@ -35,18 +26,11 @@ void CharacterRunnerStateJump::OnSwipeSideways(int direction) {
         GetView().TurnRightJump();
 }
 
-void CharacterRunnerStateJump::OnGroundCollision() {
-    if (std::exchange(jumpsAgain, false))
-        TakeOff();
-    else
-        CharacterRunnerState::OnGroundCollision();
-}
-
 CharacterRunnerStateJumpDown::CharacterRunnerStateJumpDown(CharacterRunnerController& controller)
-    : CharacterRunnerState(controller, JumpDown, {.OnGroundState = Slide}) {}
+    : CharacterRunnerState(controller, JumpDown, {.JumpsOnLanding = true, .OnGroundState = Slide}) {}
 
 CharacterRunnerStateFreeFall::CharacterRunnerStateFreeFall(CharacterRunnerController& controller)
-    : CharacterRunnerState(controller, FreeFall, Airborne) {}
+    : CharacterRunnerState(controller, FreeFall, Falling) {}
 
 CharacterRunnerStateGuidedJump::CharacterRunnerStateGuidedJump(CharacterRunnerController& controller)
     : CharacterRunnerState(controller, GuidedJump, Airborne) {}

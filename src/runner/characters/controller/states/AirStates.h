@@ -5,18 +5,14 @@
 
 namespace Quenlo::Vantrel::Runner {
 
-/// The player's own jump. A swipe up in the air is remembered, and jumps again on landing; any other swipe forgets it.
+/// The player's own jump.
 class CharacterRunnerStateJump final : public CharacterRunnerState {
 public:
     explicit CharacterRunnerStateJump(CharacterRunnerController& controller);
 
 private:
-    void OnSwipeUp() override;
-    void OnSwipeDown() override;
-    void OnSwipeSideways(int direction) override;
-    void OnGroundCollision() override;
-
-    bool jumpsAgain = false;
+    void OnSwipeDown() override { Dive(); }
+    void ChangeLane(int direction) override;
 };
 
 /// The dive out of the air, which lands in a slide.

@@ -34,11 +34,15 @@ CharacterRunnerState::CharacterRunnerState(CharacterRunnerController& controller
 
 void CharacterRunnerState::Enter() {
     RestartExitTimer();
+    jumpsOnLanding = false;
 }
 
 void CharacterRunnerState::Update(float deltaTime) {
     PerformQueuedSwipe();
-    UpdateExitTimer(deltaTime);
+    StartNextLaneChange();
+    // The move that a swipe has just begun goes on, even if the time is up as well.
+    if (model.State == StateId)
+        UpdateExitTimer(deltaTime);
     if (model.UsePathSpeed)
         model.RealSpeed = rules.CanAdvance ? static_cast<float>(model.PathFollower.Speed) : 0;
 }
@@ -50,9 +54,10 @@ void CharacterRunnerState::OnSwipeDirection(SwipeDirection swipe, bool canQueue)
     canSwipeWait = canQueue;
 }
 
-void CharacterRunnerState::TakeQueuedSwipe(const CharacterRunnerState& previous) {
-    queuedSwipe = previous.queuedSwipe;
+void CharacterRunnerState::TakeSwipes(const CharacterRunnerState& previous) {
+    queuedSwipe = previous.queuedSwipe == SwipeDirection::None ? previous.missedSwipe : previous.queuedSwipe;
     canSwipeWait = previous.canSwipeWait;
+    nextLaneChange = previous.GetNextLaneChange();
 }
 
 void CharacterRunnerState::OnCollision(const CharacterRunnerCollision& collision) {
@@ -84,21 +89,33 @@ void CharacterRunnerState::OnGroundLoseContact() {
 void CharacterRunnerState::OnSwipeUp() {
     if (rules.CanJumpAndSlide)
         TakeOff();
+    else if (rules.JumpsOnLanding)
+        jumpsOnLanding = true;
+    else
+        missedSwipe = SwipeDirection::Up;
 }
 
 void CharacterRunnerState::OnSwipeDown() {
-    if (!rules.CanJumpAndSlide)
+    if (!rules.CanJumpAndSlide) {
+        missedSwipe = SwipeDirection::Down;
         return;
+    }
     model.State = CharacterRunnerStateId::Slide;
     GetView().Slide();
 }
 
 void CharacterRunnerState::OnSwipeSideways(int direction) {
+    ChangeLane(direction);
+}
+
+void CharacterRunnerState::ChangeLane(int direction) {
     if (TrySwitchLane(direction) && rules.UseSwitchLaneAnims)
         ShowTurn(direction);
 }
 
 void CharacterRunnerState::OnGroundCollision() {
+    if (std::exchange(jumpsOnLanding, false))
+        return TakeOff();
     SetIsTouchingGround(true);
     model.JumpImpulse = 0;
     if (rules.OnGroundState != CharacterRunnerStateId::None)
@@ -176,28 +193,51 @@ int CharacterRunnerState::GetSwitchDirection() const {
     return model.PathFollower.TargetLane > model.PathFollower.CurrentLane ? Lanes::Right : Lanes::Left;
 }
 
-bool CharacterRunnerState::MustSwipeWait() const {
-    const std::optional<int> first = GetLaneChange();
-    return first && canSwipeWait && rules.CanSwitchLanes &&
-           queuedSwipe == (*first == Lanes::Right ? SwipeDirection::Right : SwipeDirection::Left);
+void CharacterRunnerState::ForgetSwipes() {
+    queuedSwipe = SwipeDirection::None;
+    nextLaneChange.reset();
 }
 
 void CharacterRunnerState::PerformQueuedSwipe() {
-    // The second of two quick swipes for two lanes comes while the first is still at work.
-    if (MustSwipeWait())
-        return;
-    switch (std::exchange(queuedSwipe, SwipeDirection::None)) {
+    missedSwipe = SwipeDirection::None;
+    const SwipeDirection swipe = std::exchange(queuedSwipe, SwipeDirection::None);
+    if (swipe != SwipeDirection::None && swipe != SwipeDirection::Up)
+        jumpsOnLanding = false;
+    switch (swipe) {
     case SwipeDirection::Up:
         return OnSwipeUp();
     case SwipeDirection::Down:
         return OnSwipeDown();
     case SwipeDirection::Left:
-        return OnSwipeSideways(Lanes::Left);
+        return TakeLaneSwipe(Lanes::Left);
     case SwipeDirection::Right:
-        return OnSwipeSideways(Lanes::Right);
+        return TakeLaneSwipe(Lanes::Right);
     case SwipeDirection::None:
         return;
     }
+}
+
+void CharacterRunnerState::TakeLaneSwipe(int direction) {
+    if (!rules.CanSwitchLanes)
+        missedSwipe = direction == Lanes::Right ? SwipeDirection::Right : SwipeDirection::Left;
+
+    // The second of two quick swipes for two lanes comes while the first is still at work.
+    if (canSwipeWait && GetLaneChange() == direction) {
+        nextLaneChange = direction;
+        return;
+    }
+    const std::optional<int> next = std::exchange(nextLaneChange, std::nullopt);
+    const PathFollower& follower = model.PathFollower;
+    const bool takesItBack = next == -direction && WorldPathUtils::IsLaneValid(follower, follower.TargetLane + *next);
+    if (!takesItBack)
+        OnSwipeSideways(direction);
+}
+
+void CharacterRunnerState::StartNextLaneChange() {
+    if (!rules.CanSwitchLanes)
+        nextLaneChange.reset();
+    if (nextLaneChange && !GetLaneChange() && !model.PathFollower.SwitchingLanes)
+        ChangeLane(*std::exchange(nextLaneChange, std::nullopt));
 }
 
 void CharacterRunnerState::UpdateExitTimer(float deltaTime) {
@@ -213,7 +253,7 @@ void CharacterRunnerState::UpdateExitTimer(float deltaTime) {
 void CharacterRunnerState::Stumble(int direction) {
     if (!rules.CanStumble)
         return;
-    queuedSwipe = SwipeDirection::None;
+    ForgetSwipes();
     if (controller.IsStatusEffectActive(StatusEffectType::Dizzy)) {
         model.State = CharacterRunnerStateId::Dead;
         GetView().OnCrash(CollisionAction::SideCrash);

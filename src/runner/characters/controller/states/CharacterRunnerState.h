@@ -28,6 +28,8 @@ struct StateRules {
     /// Whether a hit from the side counts.
     bool CanStumble = false;
     bool FallsOffEdges = false;
+    /// Whether a swipe up is kept for the landing, which is then a take-off. Any other swipe forgets it.
+    bool JumpsOnLanding = false;
     /// What to ask for on touching the ground; `None` stays.
     CharacterRunnerStateId OnGroundState = CharacterRunnerStateId::None;
     /// The seconds after which it asks for `Run`; 0 stays.
@@ -52,8 +54,8 @@ public:
     /// Keeps the swipe for the next update, in place of an earlier one. One along a lane change waits for its end if it
     /// can be queued.
     void OnSwipeDirection(SwipeDirection swipe, bool canQueue);
-    /// For a swipe that still waits as one state follows another.
-    void TakeQueuedSwipe(const CharacterRunnerState& previous);
+    /// For what still waits as one state follows another, and for a swipe that came too late for the previous one.
+    void TakeSwipes(const CharacterRunnerState& previous);
     void OnCollision(const CharacterRunnerCollision& collision);
     void OnGroundLoseContact();
     void TakeOff();
@@ -66,6 +68,8 @@ protected:
     virtual void OnGroundCollision();
     virtual void OnDeadlyCollision(const CharacterRunnerCollision& collision);
 
+    /// Switches to the next lane and shows it as the state does. Other moves go on.
+    virtual void ChangeLane(int direction);
     /// A direction against a running switch reverses it; one along it does nothing.
     bool TrySwitchLane(int direction);
     void ShowTurn(int direction) const;
@@ -75,22 +79,30 @@ protected:
     void RestartExitTimer() { timeInState = 0; }
     /// The side of the lane change that is under way or due, if any.
     virtual std::optional<int> GetLaneChange() const;
+    /// The side of the one that is to follow.
+    virtual std::optional<int> GetNextLaneChange() const { return nextLaneChange; }
+    void ForgetSwipes();
     ICharacterRunnerActionsDelegate& GetView() const;
 
     CharacterRunnerController& controller;
     CharacterRunnerModel& model;
     const CharacterRunnerProperties& properties;
     StateRules rules;
-    SwipeDirection queuedSwipe = SwipeDirection::None;
 
 private:
     int GetSwitchDirection() const;
-    bool MustSwipeWait() const;
     void PerformQueuedSwipe();
+    void TakeLaneSwipe(int direction);
+    void StartNextLaneChange();
     void UpdateExitTimer(float deltaTime);
     void Stumble(int direction);
 
+    SwipeDirection queuedSwipe = SwipeDirection::None;
     bool canSwipeWait = false;
+    /// Of this frame, and without an answer in this state.
+    SwipeDirection missedSwipe = SwipeDirection::None;
+    std::optional<int> nextLaneChange;
+    bool jumpsOnLanding = false;
     /// Nothing once the time is up.
     std::optional<float> timeInState;
 };

@@ -58,7 +58,7 @@ void CharacterRunnerStateJetPack::OnSwipeDown() {
         GetView().JetpackSlide();
 }
 
-void CharacterRunnerStateJetPack::OnSwipeSideways(int direction) {
+void CharacterRunnerStateJetPack::ChangeLane(int direction) {
     if (TrySwitchLane(direction) && jetState != JetState::Descend)
         ShowSwitch(direction);
 }
@@ -73,7 +73,7 @@ void CharacterRunnerStateJetPack::ShowSwitch(int direction) const {
 void CharacterRunnerStateJetPack::OnGroundCollision() {
     if (jetState != JetState::Descend)
         return;
-    queuedSwipe = SwipeDirection::None;
+    ForgetSwipes();
     CharacterRunnerState::OnGroundCollision();
 }
 

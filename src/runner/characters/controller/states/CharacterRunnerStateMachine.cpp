@@ -23,7 +23,7 @@ void CharacterRunnerStateMachine::ChangeState(CharacterRunnerStateId stateId) {
         return;
     CharacterRunnerState& next = *states.at(stateId);
     if (HasState())
-        next.TakeQueuedSwipe(GetCurrentState());
+        next.TakeSwipes(GetCurrentState());
     ExitCurrentState();
     currentId = stateId;
     next.Enter();

@@ -53,7 +53,7 @@ void CharacterRunnerStateSlide::Enter() {
 void CharacterRunnerStateSlide::Update(float deltaTime) {
     lockTimeLeft -= deltaTime;
     CharacterRunnerState::Update(deltaTime);
-    if (bufferedDirection && lockTimeLeft < 0)
+    if (bufferedDirection && lockTimeLeft < 0 && model.State == StateId)
         OnSwipeSideways(*std::exchange(bufferedDirection, std::nullopt));
 }
 
@@ -80,7 +80,11 @@ void CharacterRunnerStateSlide::OnDeadlyCollision(const CharacterRunnerCollision
 }
 
 std::optional<int> CharacterRunnerStateSlide::GetLaneChange() const {
-    return bufferedDirection ? bufferedDirection : CharacterRunnerState::GetLaneChange();
+    return lockTimeLeft > 0 || bufferedDirection ? bufferedDirection : CharacterRunnerState::GetLaneChange();
+}
+
+std::optional<int> CharacterRunnerStateSlide::GetNextLaneChange() const {
+    return bufferedDirection ? bufferedDirection : CharacterRunnerState::GetNextLaneChange();
 }
 
 CharacterRunnerStateDead::CharacterRunnerStateDead(CharacterRunnerController& controller)
@@ -89,8 +93,7 @@ CharacterRunnerStateDead::CharacterRunnerStateDead(CharacterRunnerController& co
 void CharacterRunnerStateDead::Enter() {
     CharacterRunnerState::Enter();
     // At once, or the remaining ticks of a long frame would carry the body into the obstacle.
-    if (model.UsePathSpeed)
-        model.RealSpeed = 0;
+    model.RealSpeed = 0;
     // Whoever is hit on the way up would otherwise still clear what it hit.
     model.JumpImpulse = std::min(model.JumpImpulse, 0.f);
 }
@@ -103,6 +106,7 @@ CharacterRunnerStateRevive::CharacterRunnerStateRevive(CharacterRunnerController
 
 void CharacterRunnerStateRevive::Enter() {
     CharacterRunnerState::Enter();
+    ForgetSwipes();
     GetView().Revive();
 }
 

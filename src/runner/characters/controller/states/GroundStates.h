@@ -38,6 +38,7 @@ private:
     void OnSwipeSideways(int direction) override;
     void OnDeadlyCollision(const CharacterRunnerCollision& collision) override;
     std::optional<int> GetLaneChange() const override;
+    std::optional<int> GetNextLaneChange() const override;
 
     float lockTimeLeft = 0;
     std::optional<int> bufferedDirection;

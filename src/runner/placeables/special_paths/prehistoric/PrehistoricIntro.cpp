@@ -2,8 +2,6 @@
 
 #include "runner/characters/controller/CharacterRunnerModel.h"
 #include "runner/characters/views/VehicleViews.h"
-#include "runner/characters/views/parts/CharacterParts.h"
-#include "runner/characters/views/parts/CharacterRig.h"
 #include "runner/game_path/WorldPathUtils.h"
 #include "runner/world/RunnerMusicComponent.h"
 #include "runner/world/RunnerStateUiView.h"
@@ -30,7 +28,6 @@ void PlaceableSpecialPathPrehistoricIntro::Describe(FieldTable<PlaceableSpecialP
     table.Field("characterFinishAnimationAnchor", &Self::CharacterFinishAnimationAnchor).Required();
     table.Field("gorvoIntroAnimationAnchor", &Self::GorvoIntroAnimationAnchor).Required();
     table.Field("cameraZoomInStartPoint", &Self::CameraZoomInStartPoint).Required();
-    table.Field("characterAudioEmitter", &Self::CharacterAudioEmitter).Required();
     table.Field("introContainerAudioEmitter", &Self::introContainerAudioEmitter).Required();
     table.Field("gorvoIntroAudio", &Self::gorvoIntroAudio);
     table.Field("cameraTimeline", &Self::CameraTimeline).Required();
@@ -60,8 +57,6 @@ void SpecialPathPrehistoricIntroController::OnEnter() {
           .FinishAnchor = view->CharacterFinishAnimationAnchor,
           .NoInputDistance = NoInputDistance});
     GetVehicle()->LqShadow->SetActive(false);
-    GetVehicle()->CharacterRig->CharacterArmatureComponent->GetCharacterHead()->AssignCharacterAudioSwitch(
-        view->CharacterAudioEmitter);
 
     using Self = SpecialPathPrehistoricIntroController;
     Listen(view, &PlaceableVehicleIntro::OnCharacterIntroEnd, &Self::OnCharacterIntroEnd);

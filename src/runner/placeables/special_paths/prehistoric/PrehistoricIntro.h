@@ -17,8 +17,6 @@ class PlaceableSpecialPathPrehistoricIntro final : public PlaceableVehicleIntro 
     Ref<Engine::SceneObject> CharacterFinishAnimationAnchor;
     Ref<Engine::SceneObject> GorvoIntroAnimationAnchor;
     Ref<Engine::SceneObject> CameraZoomInStartPoint;
-    /// Speaks in the character's voice.
-    Ref<Engine::SceneObject> CharacterAudioEmitter;
     /// Flies the intro's shot, which is live for as long as this plays.
     Ref<Engine::Director> CameraTimeline;
 

@@ -1,0 +1,18 @@
+-- The page that tells how likely each reward is.
+return {
+    ["Odds.Percent"] = { en = "{0}%", es = "{0}\u{A0}%", ru = "{0}\u{A0}%" },
+    ["Odds.TimeMachineBox"] = { en = "Time machine's box", es = "Caja de la máquina", ru = "Сундук машины времени" },
+    ["Odds.ThickBox"] = { en = "Time machine's thick box", es = "Caja gruesa de la máquina", ru = "Толстый сундук машины" },
+    ["Odds.FirstBoxes"] = {
+        en = "The first ones hold chosen parts and stickers instead of drawn ones.",
+        es = "Las primeras traen piezas y cromos elegidos, no al azar.",
+        ru = "В первых сундуках детали и наклейки подобраны заранее.",
+    },
+    ["Odds.Stickers"] = { en = "Stickers", es = "Cromos", ru = "Наклейки" },
+    -- A number of stickers and the chance of each.
+    ["Odds.Each"] = { en = "{0}, each {1}", es = "{0}, cada uno {1}", ru = "{0}, каждая {1}" },
+    ["Odds.Common"] = { en = "common", es = "común", ru = "обычная" },
+    ["Odds.Rare"] = { en = "rare", es = "raro", ru = "редкая" },
+    ["Odds.Epic"] = { en = "epic", es = "épico", ru = "эпическая" },
+    ["Odds.Legendary"] = { en = "legendary", es = "legendario", ru = "легендарная" },
+}
