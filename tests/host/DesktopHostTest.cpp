@@ -448,6 +448,17 @@ TEST_F(DesktopHostTest, OnlyWebAddressesReachTheBrowserAndNoShellReadsThem) {
     EXPECT_EQ(ReadTextFile(opened), "https://example.invalid/$(id);'\n");
 }
 
+TEST_F(DesktopHostTest, WhatTheGameOwesToOthersIsShownWithoutABrowser) {
+    StartListening();
+    AppPlugin::ResolveAndOpenUrl(Orvane::PublisherSettings().ThirdPartyNoticesUrl);
+    Frames(2);
+    EXPECT_THAT(std::string(Playtest::FindTarget("window/Content")->GetChild(0)->GetComponent<UiText>()->GetText()),
+                HasSubstr("the work of others"));
+    Tap("hostAccept");
+    Hear();
+    EXPECT_FALSE(Shows("window"));
+}
+
 TEST_F(DesktopHostTest, AScreensPerformanceReportHasTheRealMemoryFigures) {
     struct NoQuality : Orvane::IPerformanceTrackerAppInfoProvider {
         std::optional<std::string> GetCurrentQuality() const override { return std::nullopt; }

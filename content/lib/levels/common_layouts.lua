@@ -69,6 +69,9 @@ local GateRoad = {
 }
 local PortalRoad = { Empty, "...ooooooooo..................", Empty }
 
+--- The camera closes in for the way through. Further back, its gate would reach into the other roads.
+local PortalShot = { template = "placeables/CameraTrigger", at = { 0, 0, courses.apartAt + 1 }, data = { CameraTriggerData { cameraType = "PortalBehind" } } }
+
 --- The road to a gate, if it is open, and the two that pass it by.
 local function threeWays(shape, gateRoad, branches)
     local lines = table.move(branches, 1, #branches, #gateRoad + 1, { table.unpack(gateRoad) })
@@ -128,8 +131,8 @@ return {
         fast_gate_closed = with(threeWays("CrossroadClosed", {}, FastBranches), { place = { Padlock } }),
     },
     Portal = {
-        portal = threeWays("CrossroadOpen", PortalRoad, Branches),
-        fast_portal = threeWays("CrossroadOpen", PortalRoad, FastBranches),
+        portal = with(threeWays("CrossroadOpen", PortalRoad, Branches), { place = { PortalShot } }),
+        fast_portal = with(threeWays("CrossroadOpen", PortalRoad, FastBranches), { place = { PortalShot } }),
     },
     Jetpack = {
         sky_weave = {

@@ -33,19 +33,19 @@ local legend = {
 
 local layouts = {
     first_footfall = {
-        speeds = { 12, 16 },
+        speeds = { 12, 16 }, camera = "BehindFar",
         "...X....F.....j....oooo.......",
         "...ooo..+....oooo....F....X...",
         ".......oooo..........+....b...",
     },
     giant_steps = {
-        speeds = { 16, 24 },
+        speeds = { 16, 24 }, camera = "BehindFar",
         ".......F......ooo......F......",
         ".......+.......F.......+......",
         ".....oooo......+.....oooo..?..",
     },
     under_the_herd = {
-        speeds = { 16, 22 },
+        speeds = { 16, 22 }, camera = "BehindFar",
         "......L...oooo....f.....L.....",
         "....oooo....L...oooo....f.....",
         "......L.....f.....L...oooo....",
