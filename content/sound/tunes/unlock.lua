@@ -10,8 +10,8 @@ return music.loop {
     Parts = {
         music.part("bassoon", "c3' eb3' g3' eb3' f#3! - - . | . | . | .", { Volume = 0.55, Pan = -0.2 }),
         music.part("pizzicato", "c4' eb4' g4' eb4' f#4! . . . | . | . | .", { Volume = 0.7, Pan = 0.3 }),
-        music.part("harp", ". . . . . [g4 b4] [d5 f5] [g5 b5] | c6! . . . . . . . | . | .", { Volume = 0.9, Pan = 0.3, Reverb = 0.5 }),
-        music.part("trumpet", theme, { Volume = 0.5, Transpose = -12, Pan = 0.15, Reverb = 0.5 }),
+        music.part("harp", ". . . . . [g4 b4] [d5 f5] [g5 b5] | c6! . . . . . . . | . | .", { Volume = 0.55, Pan = 0.3, Reverb = 0.5 }),
+        music.part("trumpet", theme, { Volume = 0.6, Transpose = -12, Pan = 0.15, Reverb = 0.5 }),
         music.part("piccolo", theme, { Volume = 0.14, Pan = -0.15, Reverb = 0.5 }),
         music.part("glockenspiel", theme, { Volume = 0.5, Pan = 0.45, Reverb = 0.5 }),
         music.part("french_horn", ". | e4! - - - g4 - c5 - | eb4 - f4 - g4! - - - | g4? - - - - - . .", { Volume = 0.36, Pan = -0.35, Reverb = 0.5 }),
