@@ -44,7 +44,6 @@ Ref<HostView> HostView::Show(const std::string& name, std::string_view detail) {
     if (const Ref<VideoPlayer> film = view->Film) {
         film->Url = (Application::GetSettings().StreamingAssetsPath / film->Url).string();
         film->Play();
-        Application::OnPauseChanged().Add(&*film, [film](bool paused) { paused ? film->Pause() : film->Play(); });
     }
     return view;
 }
