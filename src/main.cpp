@@ -1,12 +1,15 @@
+#include "core/bytes/Files.h"
 #include "core/errors/Guarded.h"
-#include "engine/assets/Resources.h"
+#include "core/text/Parse.h"
+#include "core/text/Strings.h"
+#include "engine/application/Application.h"
 #include "engine/audio/Audio.h"
 #include "engine/platform/ErrorBox.h"
 #include "engine/platform/FatalSignals.h"
 #include "engine/platform/MainLoop.h"
 #include "engine/platform/Speakers.h"
 #include "engine/platform/Window.h"
-#include "engine/render/assets/Texture.h"
+#include "engine/render/assets/Image.h"
 #include "host/DesktopHost.h"
 #include "shell/boot/Game.h"
 
@@ -22,14 +25,13 @@ namespace {
 
 constexpr const char* Title = "Kestrel Quest";
 constexpr const char* ProgramName = "kestrel-quest";
-constexpr const char* IconPath = "boot/icon";
 constexpr int ShortestSide = 180;
 constexpr int LongestSide = 8192;
 
 struct Options {
     std::filesystem::path DataFolder;
     /// By default the window picks one.
-    std::array<int, 2> Size{};
+    glm::ivec2 Size{0};
     bool HasCrashed = false;
 };
 
@@ -43,10 +45,21 @@ std::filesystem::path GetDefaultDataFolder() {
     return (dataHome.is_absolute() ? dataHome : home / ".local/share") / ProgramName;
 }
 
+/// Such as "540x960".
+glm::ivec2 ParseSize(const std::string& text) {
+    const std::vector<std::string> sides = Split(text, "x");
+    const auto width = TryParseInt(sides.front());
+    const auto height = TryParseInt(sides.back());
+    const auto fits = [](std::optional<int> side) { return side >= ShortestSide && side <= LongestSide; };
+    if (sides.size() != 2 || !fits(width) || !fits(height))
+        throw CLI::ValidationError("--size",
+                                   fmt::format("\"{}\" is not a width and a height from {} to {}, such as 540x960",
+                                               text, ShortestSide, LongestSide));
+    return {*width, *height};
+}
+
 void ShowIcon(Window& window) {
-    if (const auto icon = Resources::Load<Texture>(IconPath))
-        window.SetIcon(Image::Decode(icon->Encoded));
-    Resources::Unload(IconPath);
+    window.SetIcon(Image::Decode(ReadFile(Application::GetSettings().StreamingAssetsPath / "icon.png")));
 }
 
 void ShowCrash(const Options& options) {
@@ -55,10 +68,19 @@ void ShowCrash(const Options& options) {
                          options.DataFolder.string());
 }
 
+/// Somebody may have copied the program alone.
+void RequireContent() {
+    const std::filesystem::path content = Application::GetSettings().StreamingAssetsPath;
+    if (!std::filesystem::exists(content))
+        throw IOException(fmt::format("The game's content is missing. It belongs in the folder {}, so copy that too.",
+                                      content.string()));
+}
+
 void Play(const Options& options) {
     Vantrel::Game game(options.DataFolder);
+    RequireContent();
     ReportFatalSignals(options.DataFolder / "crash-signal.txt", {"--crashed", "--data-dir", options.DataFolder});
-    Window window(Title, {options.Size[0], options.Size[1]});
+    Window window(Title, options.Size);
     game.GetHost().OnCrashed().Add([&] { ShowCrash(options); });
     // From here on a logged exception is a crash like any other: it writes its report and ends the process.
     Guarded([&] {
@@ -77,11 +99,10 @@ int main(int argc, char** argv) {
     CLI::App commandLine("Kestrel Quest: an endless run through the eras.", ProgramName);
     commandLine.set_version_flag("--version", fmt::format("{} {}", Title, KQ_VERSION));
     commandLine.add_option("--data-dir", options.DataFolder, "Where progress and settings are kept")
-        ->option_text("FOLDER");
-    commandLine.add_option("--size", options.Size, "The size of the window, such as 540x960")
-        ->delimiter('x')
-        ->check(CLI::Range(ShortestSide, LongestSide))
-        ->option_text("WIDTHxHEIGHT");
+        ->type_name("FOLDER");
+    const auto takeSize = [&](const std::string& text) { options.Size = ParseSize(text); };
+    commandLine.add_option_function<std::string>("--size", takeSize, "The size of the window, such as 540x960")
+        ->type_name("WIDTHxHEIGHT");
     // Not for players: a crash starts the program once more to tell of it.
     commandLine.add_flag("--crashed", options.HasCrashed)->group("");
     CLI11_PARSE(commandLine, argc, argv);

@@ -1,4 +1,5 @@
 -- The desktop host's dialogs and strips. They stand in for a phone's own, so each says that it is simulated.
+local notices = require "./_notices"
 local timeline = require "lib.timeline"
 local ui = require "lib.ui"
 
@@ -43,15 +44,15 @@ local function emblem(page)
     }
 end
 
---- What a page says, under its emblem. Words that scroll get that room too.
+--- What a page says, under its emblem. Words that scroll may be of any length, and get that room too.
 local function words(page)
     if page.scrolls then
         return ui.box "window" {
             fill = { 12, 176, 12, 20 },
             RectClip {},
             InvisibleRaycastTargetComponent {},
-            ScrollView { content = "words" },
-            ui.label "words" { at = "top", wide = 0, height = 100, style = "body", fontSize = 42, align = "TopLeft", text = "" },
+            LongText { text = page.text, paragraph = "paragraph", spacing = 30, padding = { 0, 20 } },
+            ui.label "paragraph" { active = false, fill = 0, ListCell {}, style = "body", fontSize = page.fontSize, align = "TopLeft", text = "" },
         }
     end
     return ui.label "words" {
@@ -75,7 +76,7 @@ local function dialog(page)
             close = false,
             not page.scrolls and emblem(page),
             words(page),
-            footnote(page.footnote),
+            page.footnote and footnote(page.footnote) or false,
             table.unpack(page),
         },
         timeline.director "enter" {
@@ -178,12 +179,17 @@ return assets {
         flanks = { "heart", "star" },
         footnote = "Host.NoServer",
     },
-    notices = plainPage {
+    -- The only page that is no simulation.
+    notices = dialog {
         key = "Host.Notices",
-        color = "orange",
-        icon = "heart",
-        flanks = { "star", "gift" },
-        footnote = "Host.NoServer",
+        color = "blue",
+        fillsScreen = true,
+        height = 1660,
+        scrolls = true,
+        text = notices,
+        fontSize = 36,
+        links = { accept = "hostAccept" },
+        buttons { button("hostAccept", "Host.Close", "green", 440) },
     },
     studio = plainPage {
         key = "Host.Studio",
@@ -199,7 +205,8 @@ return assets {
         height = 1560,
         scrolls = true,
         footnote = "Host.NoServer",
-        links = { detail = "words", accept = "hostAccept" },
+        fontSize = 42,
+        links = { document = "window", accept = "hostAccept" },
         buttons { button("hostAccept", "Host.Close", "green", 440) },
     },
     gallery = ui.screen {

@@ -101,15 +101,15 @@ end
 --- The object that draws a piece, from a list of shapes. The course is straight unless given.
 --- Options: further `materials`, which are numbered from 3, and another budget of `triangles`.
 function scenery.model(parts, course, options)
-    options = options or {}
-    local roads = (course or courses.Straight).roads
-    local left, right = math.min(roads[1].centre(scenery.length), 0), math.max(roads[#roads].centre(scenery.length), 0)
+    options, course = options or {}, course or courses.Straight
+    local roads, length = course.roads, course.length
+    local left, right = math.min(roads[1].centre(length), 0), math.max(roads[#roads].centre(length), 0)
     return s.chunkedModel {
         parts,
         materials = { "materials/world/solid", "materials/world/road", table.unpack(options.materials or {}) },
-        triangles = options.triangles or { 10000, 35000 }, splits = each(3, function(index) return index * scenery.stretch end),
+        triangles = options.triangles or { 10000, 35000 }, splits = each((length - 1) // scenery.stretch, function(index) return index * scenery.stretch end),
         longestEdge = 9,
-        seenFrom = { space = { { left - 3, 1.2, -60 }, { right + 3, 14, scenery.length + 60 } }, falloff = 7 },
+        seenFrom = { space = { { left - 3, 1.2, -60 }, { right + 3, 14, length + 60 } }, falloff = 7 },
         shading = Shading,
     }
 end

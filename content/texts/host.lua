@@ -61,12 +61,7 @@ return {
         es = "Juega todo lo que quieras. Aquí nada cuesta dinero de verdad y nadie tiene que aceptar nada.",
         ru = "Играй сколько хочешь. Здесь ничего не стоит настоящих денег, и ни на что не нужно соглашаться.",
     },
-    ["Host.Notices"] = { en = "Thank you!", es = "¡Gracias!", ru = "Спасибо!" },
-    ["Host.Notices.Words"] = {
-        en = "This game is built with free software, and written in the typeface Comfortaa. Thanks to all who made them!",
-        es = "Este juego usa software libre y la letra Comfortaa. ¡Gracias a quienes los crearon!",
-        ru = "Игра создана на свободных программах, а её шрифт — Comfortaa. Спасибо всем их авторам!",
-    },
+    ["Host.Notices"] = { en = "Credits", es = "Créditos", ru = "Благодарности" },
     ["Host.Studio"] = { en = "Quenlo", es = "Quenlo", ru = "Quenlo" },
     ["Host.Studio.Words"] = {
         en = "We are the studio that makes Kestrel Quest. Have fun in every era!",

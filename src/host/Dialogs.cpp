@@ -67,8 +67,12 @@ void Dialogs::Open() {
             button->OnClicked.Add(this, [this, given = meaning] { answer = given; });
     if (view->NotReady)
         view->NotReady->SetActive(request.SecondsToWatch > 0);
-    if (view->Film)
+    if (view->Film) {
         view->Film->OnEndReached.Add(this, [this] { answer = DialogAnswer::Accept; });
+        view->Film->OnError.Add(this, [this](const std::string&) { answer = DialogAnswer::Accept; });
+        // The screen beneath leaves at a pause, and the next one has music of its own.
+        Application::OnPauseChanged().Add(&*view, [this](bool) { answer = DialogAnswer::Accept; });
+    }
 
     Input::SetReserved(true);
     Application::SetCover(request.PausesGame ? ApplicationCover::PausingDialog : ApplicationCover::Dialog);
@@ -88,6 +92,8 @@ void Dialogs::Run(float seconds) {
         view->NotReady->SetActive(!isWatched);
     if (view->Progress)
         view->Progress->SetFillAmount(std::min(secondsShown / request.SecondsToWatch, 1.f));
+    if (!answer && !view->Decline && Input::WasReservedBackReleased())
+        answer = DialogAnswer::Accept;
     if (!answer && request.ScriptedAnswer && secondsShown >= request.SecondsToScriptedAnswer)
         answer = request.ScriptedAnswer;
     if (answer && (answer != DialogAnswer::Accept || isWatched))

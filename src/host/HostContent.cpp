@@ -9,7 +9,7 @@
 #include "engine/scene/Scenes.h"
 #include "engine/timeline/Director.h"
 #include "engine/ui/canvas/Canvas.h"
-#include "engine/ui/controls/ScrollView.h"
+#include "engine/ui/controls/LongText.h"
 #include "engine/ui/controls/UiButton.h"
 #include "engine/ui/graphics/UiImage.h"
 #include "engine/ui/graphics/UiRawImage.h"
@@ -39,12 +39,11 @@ Ref<HostView> HostView::Show(const std::string& name, std::string_view detail) {
     if (view->Detail)
         view->Detail->SetText(detail);
     view->GetOwner().GetComponent<Canvas>()->UpdateLayout();
-    if (view->Detail && view->Detail->GetOwner().GetComponentInParent<ScrollView>())
-        view->Detail->GetRectTransform().SetLength(Vertical, view->Detail->GetPreferredLength(Vertical));
+    if (view->Document)
+        view->Document->SetText(detail);
     if (const Ref<VideoPlayer> film = view->Film) {
         film->Url = (Application::GetSettings().StreamingAssetsPath / film->Url).string();
         film->Play();
-        Application::OnPauseChanged().Add(&*film, [film](bool paused) { paused ? film->Pause() : film->Play(); });
     }
     return view;
 }
@@ -67,6 +66,7 @@ void HostView::FadeOut() {
 void HostView::Describe(FieldTable<HostView>& table) {
     table.Field("strip", &HostView::Strip);
     table.Field("detail", &HostView::Detail);
+    table.Field("document", &HostView::Document);
     table.Field("progress", &HostView::Progress);
     table.Field("accept", &HostView::Accept);
     table.Field("notReady", &HostView::NotReady);

@@ -7,6 +7,7 @@
 
 namespace Quenlo::Engine {
 class Director;
+class LongText;
 class Texture;
 class UiButton;
 class UiImage;
@@ -31,8 +32,10 @@ class HostView final : public Engine::Component {
 
     /// What the view's size is measured by.
     Ref<Engine::SceneObject> Strip;
-    /// The words that differ from one showing to the next. In a scroll view they are as long as it takes.
+    /// The words that differ from one showing to the next.
     Ref<Engine::UiText> Detail;
+    /// The same, where they may be of any length.
+    Ref<Engine::LongText> Document;
     Ref<Engine::UiImage> Progress;
     Ref<Engine::UiButton> Accept;
     /// Covers `Accept` until there is something to accept.

@@ -9,6 +9,7 @@
 
 #include <algorithm>
 #include <cstdlib>
+#include <ranges>
 
 namespace Quenlo::Host {
 namespace {
@@ -29,6 +30,15 @@ constexpr std::pair<std::string_view, std::string HostSettings::*> WebAddresses[
 void Require(bool holds, std::string_view key, std::string_view expected) {
     if (!holds)
         throw JsonException(fmt::format("expected {}", expected), std::string(key));
+}
+
+void CheckKeys(const JsonValue& changes, const TypeInfo& settings) {
+    for (const auto& [key, value] : changes.AsObject())
+        if (!settings.FindField(key))
+            throw JsonException(
+                fmt::format("there is no such setting. There are: {}",
+                            fmt::join(settings.GetFields() | std::views::transform(&FieldInfo::Name), ", ")),
+                key);
 }
 
 /// Comes before the general reader, whose errors quote the value.
@@ -73,10 +83,12 @@ std::span<const std::string_view> WireTexts(PurchaseMode) {
 HostSettings HostSettings::With(const JsonValue& changes) const {
     if (changes.IsText())
         throw JsonException("expected an object");
+    HostSettings changed = *this;
+    const Value fields = ValueOf(changed);
+    CheckKeys(changes, fields.Type->As<TypeInfo>());
     CheckSigningText(changes);
     CheckModesAreTexts(changes);
-    HostSettings changed = *this;
-    ReadValue(ValueOf(changed), changes, {.Form = DocumentForm::Content});
+    ReadValue(fields, changes, {.Form = DocumentForm::Content});
     CheckValues(changed);
     return changed;
 }
@@ -85,10 +97,16 @@ HostSettings HostSettings::WithFileIn(const std::filesystem::path& dataFolder) c
     const std::filesystem::path file = dataFolder / "settings.json";
     if (!std::filesystem::exists(file))
         return *this;
+    const std::string text = ReadTextFile(file);
+    if (IsBlank(text))
+        return *this;
     try {
-        return With(JsonValue::Parse(ReadTextFile(file)));
+        return With(JsonValue::Parse(text));
     } catch (const JsonException& error) {
-        throw FormatException(fmt::format("{}: {}", file.string(), error.what()));
+        throw FormatException(
+            fmt::format("The settings in {} cannot be used: {}\nCorrect the file, or remove it to play "
+                        "without it.",
+                        file.string(), error.what()));
     }
 }
 

@@ -268,14 +268,13 @@ TEST_F(DesktopHostTest, ADialogKeepsInputFocusAndResumesFromTheGame) {
     Get().UserSupportPlugin->ShowCenter();
     EXPECT_THAT(Hear(), ElementsAre("paused true"));
 
-    Input::PostKey(Key::Escape, true);
-    Input::PostKey(Key::Escape, false);
     Application::RequestFocus(false);
     Application::RequestPause(true);
     Application::RequestPause(false);
     Tap("footnote");
     EXPECT_THAT(Hear(), IsEmpty());
-    Tap("hostAccept");
+    Input::PostKey(Key::Escape, true);
+    Input::PostKey(Key::Escape, false);
     EXPECT_THAT(Hear(), ElementsAre("paused false", "focused false"));
     EXPECT_EQ(inputsSeen, 0);
 
@@ -389,6 +388,15 @@ TEST_F(DesktopHostTest, TheExtraPagesAreOffUntilSwitchedOnAndEndAsTheirScreensEx
     Frames();
     Tap("hostAccept");
     EXPECT_THAT(Hear(), ElementsAre("paused true", "paused false"));
+    // The film's screen leaves at any pause, and the film goes with it.
+    Get().VideoGalleryPlugin->OpenVideoGalleryView("showcase", "hub");
+    Frames();
+    EXPECT_TRUE(Shows("film"));
+    Application::RequestPause(true);
+    Frames(2);
+    Application::RequestPause(false);
+    EXPECT_THAT(Hear(), ElementsAre("paused true", "paused false"));
+    EXPECT_FALSE(Shows("film"));
     Get().GameWallPlugin->Open();
     Frames();
     Tap("hostAccept");
@@ -446,6 +454,17 @@ TEST_F(DesktopHostTest, OnlyWebAddressesReachTheBrowserAndNoShellReadsThem) {
         AppPlugin::ResolveAndOpenUrl(url);
     ASSERT_TRUE(RunUntil([&] { return std::filesystem::exists(opened) && !std::filesystem::is_empty(opened); }));
     EXPECT_EQ(ReadTextFile(opened), "https://example.invalid/$(id);'\n");
+}
+
+TEST_F(DesktopHostTest, WhatTheGameOwesToOthersIsShownWithoutABrowser) {
+    StartListening();
+    AppPlugin::ResolveAndOpenUrl(Orvane::PublisherSettings().ThirdPartyNoticesUrl);
+    Frames(2);
+    EXPECT_THAT(std::string(Playtest::FindTarget("window/Content")->GetChild(0)->GetComponent<UiText>()->GetText()),
+                HasSubstr("the work of others"));
+    Tap("hostAccept");
+    Hear();
+    EXPECT_FALSE(Shows("window"));
 }
 
 TEST_F(DesktopHostTest, AScreensPerformanceReportHasTheRealMemoryFigures) {

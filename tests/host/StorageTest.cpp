@@ -126,7 +126,7 @@ TEST_F(StorageTest, WithTheBackupDamagedTooTheGameStartsAfreshAndKeepsBoth) {
 }
 
 /// Exits with 0 when the saved game can be read but not written, until it is allowed again.
-[[noreturn]] void PlayWithoutPermission(const fs::path& folder) {
+[[noreturn]] void PlayWithoutPermission(const fs::path& folder, bool hasLog) {
     constexpr uid_t Nobody = 65534;
     constexpr fs::perms Writing = fs::perms::owner_write;
     // Permissions do not hold for the superuser.
@@ -138,6 +138,8 @@ TEST_F(StorageTest, WithTheBackupDamagedTooTheGameStartsAfreshAndKeepsBoth) {
             fs::permissions(entry, Writing, change);
     };
     Storage(folder).Set("game", "gold", "1");
+    if (!hasLog)
+        fs::remove(folder / "save.db-wal");
     changeAll(fs::perm_options::remove);
 
     Storage storage(folder);
@@ -150,8 +152,19 @@ TEST_F(StorageTest, WithTheBackupDamagedTooTheGameStartsAfreshAndKeepsBoth) {
 }
 
 TEST_F(StorageTest, AFolderWithoutPermissionIsReadAndWrittenOnceThatIsGiven) {
-    EXPECT_EXIT(PlayWithoutPermission(folder), ExitedWithCode(EXIT_SUCCESS), "Cannot save the game");
-    EXPECT_EQ(Storage(folder).Find("game", "gold"), "12");
+    for (const bool hasLog : {true, false}) {
+        EXPECT_EXIT(PlayWithoutPermission(folder, hasLog), ExitedWithCode(EXIT_SUCCESS), "Cannot save the game");
+        EXPECT_EQ(Storage(folder).Find("game", "gold"), "12");
+        for (const fs::path& mine : ListFiles("save"))
+            fs::remove(mine);
+    }
+}
+
+TEST_F(StorageTest, AFolderMayHaveAnyName) {
+    const fs::path odd = folder / "50% of #1?";
+    Storage(odd).Set("game", "gold", "7");
+    EXPECT_EQ(Storage(odd).Find("game", "gold"), "7");
+    EXPECT_TRUE(fs::exists(odd / Storage::FileName));
 }
 
 TEST_F(StorageTest, FilesThatVanishWhilePlayingAreWrittenAnew) {
@@ -185,6 +198,30 @@ TEST_F(StorageTest, FilesThatVanishWhilePlayingAreWrittenAnew) {
             EXPECT_FALSE(next.WasDamaged());
         }
     }
+}
+
+TEST_F(StorageTest, FilesThatAreOnlyTouchedOrMovedWhilePlayingAreNotTakenForDamaged) {
+    const auto touch = [&] { fs::last_write_time(file, fs::file_time_type::clock::now() + std::chrono::hours(1)); };
+    const auto copyFolder = [&] {
+        fs::rename(folder, folder.string() + ".old");
+        fs::copy(folder.string() + ".old", folder);
+        fs::remove_all(folder.string() + ".old");
+    };
+    SaveInOneLaunch("1");
+    for (const std::function<void()>& handle : {std::function<void()>(touch), {copyFolder}})
+        for (const bool goesOn : {true, false}) {
+            {
+                Storage storage(folder);
+                storage.Set("game", "gold", "3");
+                storage.Commit();
+                handle();
+                if (goesOn)
+                    storage.Set("game", "gold", "4");
+                storage.Commit();
+            }
+            EXPECT_EQ(Storage(folder).Find("game", "gold"), goesOn ? "4" : "3");
+            EXPECT_THAT(ListFiles("save.damaged"), IsEmpty());
+        }
 }
 
 TEST_F(StorageTest, AFolderThatAnotherGameTookOverIsLeftToIt) {

@@ -6,13 +6,24 @@ local Era = "EraPrehistoric"
 
 special_paths.launch()
 
+local flights = 0
 for _, speed in ipairs { 14, 18, 24 } do
     special_paths.start { era = Era, speed = speed }
     no_crash(false)
     autopilot { special_paths = true, reaction = 0.35 }
     special_paths.reach { "Special" }
     expect.equal(run().body, "vehicle")
-    assert(special_paths.count_hits_until(function(now) return now.block_type == "SpecialOutro" end) > 0, "no bone has hit Gorvo")
+    local isFlying = false
+    local hits = special_paths.count_hits_until(function(now)
+        local wasFlying = isFlying
+        isFlying = now.state == "GuidedJump"
+        if isFlying then
+            expect.equal(now.camera, "BigJump")
+            flights = flights + (wasFlying and 0 or 1)
+        end
+        return now.block_type == "SpecialOutro"
+    end)
+    assert(hits > 0, "no bone has hit Gorvo")
 
     -- The leap is made at one speed, which its scenery relies on, and the landing gives the old one back.
     special_paths.reach { "SpecialOutro", 44 }
@@ -23,6 +34,7 @@ for _, speed in ipairs { 14, 18, 24 } do
     expect.equal(#run_log().hits, 0)
     assert(not visible "c_root_00_uJnt", "a bike has been left on the track")
 end
+assert(flights > 1, "the chase has hardly left the ground")
 
 -- A jump that clears the point at which the camera moves in still chooses the path, which the end of the crossroad
 -- must not take away again. Nor does it change the view of the ride, or make that of the mounting leap.

@@ -3,7 +3,7 @@ local expect = require "lib.expect"
 
 for language, confession in pairs { en = "Simulated", es = "imula", ru = "Имитация" } do
     host { language = language }
-    for _, view in ipairs { "video", "interstitial", "purchase", "consent", "news", "support", "privacy", "terms", "notices", "studio", "odds", "gallery", "gameWall", "banner" } do
+    for _, view in ipairs { "video", "interstitial", "purchase", "consent", "news", "support", "privacy", "terms", "studio", "odds", "gallery", "gameWall", "banner" } do
         show("host/views/" .. view)
         seconds(0.5)
         expect.contains(table.concat(texts(), "\n"), confession)
@@ -12,4 +12,10 @@ for language, confession in pairs { en = "Simulated", es = "imula", ru = "Ими
         shot(view .. "_" .. language)
         remove(view)
     end
+    -- This one tells of real things, and is far longer than the screen.
+    show "host/views/notices"
+    frames(30)
+    expect.contains(table.concat(texts(), "\n"), "SIL Open Font License")
+    expect.equal(table.concat(misfits(), "\n"), "")
+    remove "notices"
 end

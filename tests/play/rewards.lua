@@ -88,6 +88,7 @@ go_to_hub()
 for _, title in ipairs { "New outfit!", "Key!" } do
     wait_screen(rewards.Screen)
     wait_until(function() return rewards.isShowing(title) end, 5, title)
+    assert(not visible "afloat/left", "several are pictured for one")
     rewards.finish(rewards.tap)
 end
 expect.equal(screen(), "LootBoxesState")

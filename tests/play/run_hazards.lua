@@ -41,7 +41,7 @@ end
 start("Prehistoric", "first_footfall_14")
 for _ = 1, 6 do
     wait_until(function() return run().camera == "Shake" end, 8, "a foot to shake the camera")
-    wait_until(function() return run().camera == "Behind" end, 0.5, "the shaking to stop")
+    wait_until(function() return run().camera == "BehindFar" end, 0.5, "the shaking to stop")
 end
 
 -- It does not go on after a crash in the middle of it.
@@ -52,4 +52,4 @@ crash()
 runs.wait_for_offer()
 tap "payButton"
 runs.wait_for_running()
-expect.equal(run().camera, "Behind")
+expect.equal(run().camera, "BehindFar")

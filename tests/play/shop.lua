@@ -172,6 +172,7 @@ end
 shot "shop_wide_row"
 
 -- An empty store leaves no headings behind when the connection returns, and an empty shop no cards.
+local items = document.ext.sIts
 document.ext.sIts = {}
 document.zr.ext.sLC.s = { { t = "separator", lK = "Shop.Section.Gems" }, { t = "row", i = { "gems_handful" } } }
 config(json.encode(document))
@@ -181,8 +182,12 @@ seconds(0.5)
 host { network = true }
 seconds(0.5)
 assert(visible "keys_few" and not table.concat(texts(), "\n"):find "Gems")
+document.ext.sIts = items
+config(json.encode(document))
+wait_until(function() return visible "gems_handful" end, 5, "the store's goods, which are back")
+document.ext.sIts = {}
 document.zr.ext.oSLC = { s = {} }
 config(json.encode(document))
-wait_until(function() return not visible "keys_few" end)
+wait_until(function() return not visible "gems_handful" end)
 expect.text "Come back later for more offers"
 shot "shop_empty"

@@ -7,8 +7,9 @@ local function begin(options)
     wait_until(run)
 end
 
+--- A pattern, since a side path may be of any kind.
 local function reach(blockType)
-    wait_until(function() return run().block_type == blockType end, 200, "a block of the type " .. blockType)
+    wait_until(function() return run().block_type:find("^" .. blockType .. "$") end, 200, "a block of the type " .. blockType)
 end
 
 launch()
@@ -19,7 +20,7 @@ begin { era = "EraPrehistoric" }
 reach "SideCrossroad"
 swipe(run().block:find "left" and "left" or "right")
 swipe(run().block:find "left" and "left" or "right")
-for _, blockType in ipairs { "Side", "SideOutro", "SideTransition", "Basic" } do
+for _, blockType in ipairs { "Side%d?", "SideOutro", "SideTransition", "Basic" } do
     reach(blockType)
 end
 

@@ -24,6 +24,7 @@ std::span<const Builder> GetBuilders() {
         {"film", {"tools/cook/film/", "tools/cook/sound/", "tools/cook/media/", "tools/cook/picture/Svg"}, BuildFilm},
         {"mesh", modelSources, BuildMesh},
         {"picture", pictureSources, BuildPicture},
+        {"png", {"tools/cook/files/", "tools/cook/picture/Svg", "src/engine/render/assets/Image"}, BuildPng},
         {"shader", {"tools/cook/files/", "src/engine/render/assets/Shader"}, BuildShader},
     };
     return builders;

@@ -9,6 +9,17 @@ stop() {
     exit 1
 }
 
+# "--help" is answered at once, by the comment at the top of the script.
+answer_help() {
+    local argument
+    for argument in "$@"; do
+        if [[ $argument == -h || $argument == --help ]]; then
+            sed -n '2,/^[^#]/s/^# \{0,1\}//p' "$0"
+            exit
+        fi
+    done
+}
+
 # What root builds here, nobody else can build on.
 check_owner() {
     if [[ -n ${SUDO_USER:-} && $(stat -c %U "$root") == "$SUDO_USER" ]]; then

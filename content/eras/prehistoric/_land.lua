@@ -25,7 +25,7 @@ local function flagstones(course, hasRoad)
         return s.raw { points = points, faces = { each(Corners, function(corner) return corner end) }, color = color }
     end
     local stones = each(course.roads, function(road)
-        return each(scenery.length // Step - 1, function(index)
+        return each(course.length // Step - 1, function(index)
             local z, lane = index * Step + math.sin(3 * index), (index * 2 + index // 4) % 3 - 1
             local offset = lane * scenery.laneWidth + 0.12 * math.sin(7 * index)
             local _, isShared = road.across(offset + (offset < 0 and -1 or 1), z)
@@ -100,6 +100,9 @@ local function grassColor(x, z, onRim)
     local meadow = palette.mix(palette.mix(palette.grass, palette.leaf, 0.5), palette.mix(palette.grass, palette.lime, 0.5), patch)
     return palette.mix(meadow, palette.leaf, (math.abs(x) - 8) / 30)
 end
+
+--- A soil for land.meadows.
+land.snow = { dark = "#c9e4ff", light = palette.white, rim = "#9cc4f0" }
 
 --- The grass on both sides of the trail. height(x, z) must agree with land.height at both ends of the piece.
 --- With a soil { dark, light, rim }, the grass gives way to those colours between the ends.

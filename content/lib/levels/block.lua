@@ -7,8 +7,6 @@ local track = require "lib.track"
 
 local block = {}
 
---- Gold is spaced by time, so that it rings at the same pace, and pays the same, at every speed.
-local SecondsPerBar = 0.16
 local BarsPerArc = 5
 local Bend = { down = -0.6, sideways = 0.45, seconds = 3 }
 
@@ -86,7 +84,7 @@ local function addPlacements(placements, lanes, road, speed, layout)
         end
     end
     for lane = -1, 1 do
-        for _, bar in ipairs(goldIn(lanes[lane], speed, (layout.secondsPerBar or SecondsPerBar) * speed)) do
+        for _, bar in ipairs(goldIn(lanes[lane], speed, (layout.secondsPerBar or picture.secondsPerBar) * speed)) do
             place({}, legend.goldBar, lane, bar[2], bar[1])
         end
     end

@@ -1,5 +1,6 @@
 -- The layouts that suit any era. An era that writes a set of one of these types replaces it.
 -- Branches leave in row 10 and have all their lanes from row 13; a crossroad has one picture for each sub-path.
+-- A flight that is cut short there lands in row 5, which must be clear up to the fork.
 local courses = require "lib.levels.courses"
 
 local Slow, Fast = { 12, 18 }, { 20, 24 }
@@ -12,9 +13,9 @@ end
 
 local sideCrossroad = {
     shape = "CrossroadSideRight", speeds = Slow,
-    "....X.............X......j....",
+    "...X..............X......j....",
     "............ooooo....ooooo....",
-    "....X..........X.........j....",
+    "...X...........X.........j....",
 
     "................X......j......",
     "...oooooooooooooooooo...$.....",
@@ -23,9 +24,9 @@ local sideCrossroad = {
 
 local fastSideCrossroad = {
     shape = "CrossroadSideRight", speeds = Fast,
-    "....X...........X....X........",
+    "...X............X....X........",
     "...............oooo..X..ooooo.",
-    "....X...........X..ooooo..X...",
+    "...X............X..ooooo..X...",
 
     "................X..ooooo..X...",
     "...............oooo..X..oo.$..",
@@ -43,21 +44,21 @@ local Padlock = { template = "placeables/SpecialPathPadLock", at = { 0, 0, cours
 local Branches = {
     speeds = Slow,
     "................X.......X.....",
-    "....j.......oooooooo..oooo....",
+    "...j........oooooooo..oooo....",
     "....................X.........",
 
     "....................X.........",
-    "....j.......oooooooo..oooo....",
+    "...j........oooooooo..oooo....",
     "................X.......X.....",
 }
 local FastBranches = {
     speeds = Fast,
     "................X....X........",
-    "....X..........oooo..X..ooooo.",
+    "...X...........oooo..X..ooooo.",
     "................X..ooooo..X...",
 
     "................X..ooooo..X...",
-    "....X..........oooo..X..ooooo.",
+    "...X...........oooo..X..ooooo.",
     "................X....X........",
 }
 
@@ -67,6 +68,9 @@ local GateRoad = {
     "..........................X...",
 }
 local PortalRoad = { Empty, "...ooooooooo..................", Empty }
+
+--- The camera closes in for the way through. Further back, its gate would reach into the other roads.
+local PortalShot = { template = "placeables/CameraTrigger", at = { 0, 0, courses.apartAt + 1 }, data = { CameraTriggerData { cameraType = "PortalBehind" } } }
 
 --- The road to a gate, if it is open, and the two that pass it by.
 local function threeWays(shape, gateRoad, branches)
@@ -127,8 +131,8 @@ return {
         fast_gate_closed = with(threeWays("CrossroadClosed", {}, FastBranches), { place = { Padlock } }),
     },
     Portal = {
-        portal = threeWays("CrossroadOpen", PortalRoad, Branches),
-        fast_portal = threeWays("CrossroadOpen", PortalRoad, FastBranches),
+        portal = with(threeWays("CrossroadOpen", PortalRoad, Branches), { place = { PortalShot } }),
+        fast_portal = with(threeWays("CrossroadOpen", PortalRoad, FastBranches), { place = { PortalShot } }),
     },
     Jetpack = {
         sky_weave = {

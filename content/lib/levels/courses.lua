@@ -1,5 +1,6 @@
 -- Where the roads run through each shape of piece, in every era. A course has
 --   shape:  its PathShapeType
+--   length: how far it leads
 --   paths:  its PathCreator
 --   roads:  what is paved, from left to right
 --   ways:   the roads that a layout may draw on, in the order of the sub-paths
@@ -19,6 +20,8 @@ local courses = {
 local BranchReach = 56
 local BranchEnd = 114
 local Merge = { reach = 20, from = 24, to = 90 }
+--- A transition has no layout, and the road must never be bare for long.
+local Pass = 8
 
 --- 0 up to `from`, 1 from `to` on, and smooth between; then its slope.
 local function ease(z, from, to)
@@ -91,8 +94,8 @@ local function mainRoad(lanesAtFork)
     }
 end
 
-local function define(shape, roads, ways, subPaths)
-    local course = { shape = shape, roads = roads, ways = ways, paths = track.paths(subPaths) }
+local function define(shape, roads, ways, subPaths, name, length)
+    local course = { shape = shape, length = length or Length, roads = roads, ways = ways, paths = track.paths(subPaths) }
     for index, paved in ipairs(roads) do
         paved.left, paved.right = roads[index - 1], roads[index + 1]
     end
@@ -107,7 +110,7 @@ local function define(shape, roads, ways, subPaths)
         return least, nearest
     end
 
-    courses[shape] = course
+    courses[name or shape] = course
 end
 
 local function leftToRight(side, inner, outer)
@@ -141,6 +144,7 @@ end
 
 local only = straightRoad(0)
 define("Straight", { only }, { only }, { { { z = 0 }, { z = Length } } })
+define("Straight", { only }, { only }, { { { z = 0 }, { z = Pass } } }, "Pass", Pass)
 defineSideCrossroad("CrossroadSideLeft", -1)
 defineSideCrossroad("CrossroadSideRight", 1)
 defineSideOutro("SideOutroLeft", -1)

@@ -37,7 +37,7 @@ function obstacle.slideArrow()
 end
 
 --- A tilted box whose top runs from the ground to the deck behind it.
-local function slope(width, height, depth)
+function obstacle.slope(width, height, depth)
     local angle, length = math.atan(height, depth), math.sqrt(height ^ 2 + depth ^ 2)
     return object "slope" {
         layer = obstacle.layer, position = { 0, height, depth / 2 }, rotation = { -math.deg(angle), 0, 0 },
@@ -51,7 +51,7 @@ function obstacle.body(kind, lanes, traits)
     local width = (lanes or 1) * track.laneWidth - (isFloor(kind) and 0 or Margin)
     return {
         PlaceableObstacleBehaviour(with({ canSlideUnder = kind == "arch", canRunOnTop = isFloor(kind) }, traits)),
-        kind == "ramp" and slope(width, size.height, size.depth)
+        kind == "ramp" and obstacle.slope(width, size.height, size.depth)
             or BoxCollider { center = { 0, size.height / 2, 0 }, size = { width, size.height, size.depth } },
         obstacle.contactShadow(width, size.depth),
     }

@@ -8,12 +8,13 @@ local paving = {}
 
 local RowsPerStretch = { 8, 10, 15 }
 
---- A strip through the piece whose cross-section is point(column, z), less the faces that a neighbouring road has squeezed flat.
-local function strip(columns, level, point)
-    local rows = RowsPerStretch[level] * scenery.length // scenery.stretch
+--- A strip through the piece whose cross-section is point(column, z, along), less the faces that a neighbouring road has
+--- squeezed flat. `along` is z as it would be on a piece of the full length, for whatever must look the same at both ends.
+local function strip(course, columns, level, point)
+    local rows = math.ceil(RowsPerStretch[level] * course.length / scenery.stretch)
     local sheet = s.sheet {
         columns = columns, rows = rows, ground = true,
-        point = function(column, row) return point(column, scenery.length * row / rows) end,
+        point = function(column, row) return point(column, course.length * row / rows, scenery.length * row / rows) end,
     }
     local faces = {}
     for _, face in ipairs(sheet.faces) do
@@ -34,8 +35,8 @@ function paving.bands(course, spec)
     finish.edges, finish.point = nil, nil
 
     local function band(road, index, level)
-        return strip(1, level, function(column, z)
-            local color, y, nudge = spec.point(index, index + column, z)
+        return strip(course, 1, level, function(column, z, along)
+            local color, y, nudge = spec.point(index, index + column, along)
             return { road.across(spec.edges[index + column] + (nudge or 0), z), y or 0, z }, color
         end)
     end
@@ -53,7 +54,7 @@ function paving.pattern(course, spec)
     local function lay(road, level)
         local points, colors, faces = {}, {}, {}
         local function add(left, right, from, to, color)
-            from, to = math.max(from, 0), math.min(to, scenery.length)
+            from, to = math.max(from, 0), math.min(to, course.length)
             local function isWide(z) return road.across(right, z) - road.across(left, z) > 0.001 end
             if to <= from or not (isWide(from) or isWide(to)) then return end
             local face = {}
@@ -66,7 +67,7 @@ function paving.pattern(course, spec)
             end
             table.insert(faces, face)
         end
-        for count = 0, scenery.length // spec.length do
+        for count = 0, course.length // spec.length do
             local start = count * spec.length - (spec.shift or 0)
             for _, tile in ipairs(spec.tiles(count, level)) do add(tile[1], tile[2], start + tile[3], start + tile[4], tile[5]) end
         end
@@ -91,21 +92,21 @@ local BelowRoad = -0.01
 --- `edge` is how far from the centre line it begins.
 function paving.land(course, spec)
     --- Where two roads' lands meet, they do so at one height.
-    local function pointAt(road, side, distance, z)
-        local edge = spec.edge(side, z)
+    local function pointAt(road, side, distance, z, along)
+        local edge = spec.edge(side, along)
         local offset = side * (edge + distance)
         local x, meetsNeighbour = road.across(offset, z)
         if meetsNeighbour then offset = course.offsetAt(x, z) end
-        local y = meetsNeighbour and (spec.height(offset, z) + spec.height(-offset, z)) / 2 or spec.height(offset, z)
+        local y = meetsNeighbour and (spec.height(offset, along) + spec.height(-offset, along)) / 2 or spec.height(offset, along)
         local onRim = distance == 0 or math.abs(offset) < edge
-        return { x, onRim and BelowRoad or y, z }, spec.color(offset, z, onRim)
+        return { x, onRim and BelowRoad or y, z }, spec.color(offset, along, onRim)
     end
 
     --- Between two stretches every level keeps to the outline of the lowest.
-    local function seamHeight(road, side, distance, x, z)
+    local function seamHeight(road, side, distance, x, z, along)
         for index, outer in ipairs(Columns[1]) do
             if index > 1 and outer >= distance then
-                local near, far = pointAt(road, side, Columns[1][index - 1], z), pointAt(road, side, outer, z)
+                local near, far = pointAt(road, side, Columns[1][index - 1], z, along), pointAt(road, side, outer, z, along)
                 return far[1] == near[1] and far[2] or near[2] + (far[2] - near[2]) * (x - near[1]) / (far[1] - near[1])
             end
         end
@@ -113,10 +114,10 @@ function paving.land(course, spec)
 
     local function verge(road, side, level)
         local distances = Columns[level]
-        local sheet = strip(#distances - 1, level, function(column, z)
+        local sheet = strip(course, #distances - 1, level, function(column, z, along)
             local distance = distances[side == 1 and column + 1 or #distances - column]
-            local point, color = pointAt(road, side, distance, z)
-            if z % scenery.stretch == 0 then point[2] = seamHeight(road, side, distance, point[1], z) end
+            local point, color = pointAt(road, side, distance, z, along)
+            if z % scenery.stretch == 0 or z == course.length then point[2] = seamHeight(road, side, distance, point[1], z, along) end
             return point, color
         end)
         return sheet and s.with(sheet, { solid = #course.roads == 1 })
@@ -133,10 +134,11 @@ function paving.patchiness(x, z)
 end
 
 --- The `color` of a land that is `usual` at both ends of the piece and a soil { dark, light, rim }, if any, between them.
+--- The soil's `cover(z)`, from 0 to 1, may say otherwise.
 function paving.withSoil(usual, soil)
     return not soil and usual or function(x, z, onRim)
         local own = onRim and soil.rim or palette.mix(soil.dark, soil.light, paving.patchiness(x, z))
-        return palette.mix(usual(x, z, onRim), own, scenery.inside(z))
+        return palette.mix(usual(x, z, onRim), own, (soil.cover or scenery.inside)(z))
     end
 end
 

@@ -6,6 +6,8 @@ local picture = {}
 
 picture.rowLength = 4
 picture.rows = track.pieceLength // picture.rowLength
+--- Gold is spaced by time, so that it rings at the same pace, and pays the same, at every speed.
+picture.secondsPerBar = 0.16
 
 --- The z of a row's middle.
 function picture.middleOf(row)

@@ -30,7 +30,7 @@ function piece.make(spec)
         table.insert(overhead, object(name)(span))
     end
     local template = object {
-        active = false, EnvironmentPiece(with({ ambientType = mood, jetpackColliders = names }, spec.fields)),
+        active = false, EnvironmentPiece(with({ ambientType = mood, jetpackColliders = names, length = course.length }, spec.fields)),
         course.paths, { table.unpack(spec) }, overhead,
     }
     records[template] = {
@@ -47,6 +47,18 @@ function piece.mirrored(original, mood)
         object "mirrored" { scale = { -1, 1, 1 }, table.unpack(spec) },
         mood = mood, blocks = spec.blocks, category = spec.category, leadsTo = spec.leadsTo, overhead = spec.overhead,
     }
+    records[template].place = original
+    return template
+end
+
+--- The same place with some fields of `piece.make` changed, and with what `changes` lists added. It shares the meshes of
+--- the first.
+function piece.redressed(original, changes)
+    local spec = records[original].spec
+    local fields = with(spec, changes)
+    for index = 1, math.max(#spec, #changes) do fields[index] = nil end
+    fields[1], fields[2] = { table.unpack(spec) }, { table.unpack(changes) }
+    local template = piece.make(fields)
     records[template].place = original
     return template
 end

@@ -16,6 +16,9 @@ end
 --- High enough to see the road behind an obstacle, with the character in the lower third and all three lanes in view.
 local Behind = { from = { 0, 3.9, -6 }, at = { 0, 1.25, 3.5 } }
 
+--- Shows more of what towers over the road.
+local BehindFar = { from = { 0, 5.4, -9 }, at = { 0, 1.2, 5 }, blend = 0.9 }
+
 --- Swings to the outside of a bend and leans into it. `side` is -1 for a bend to the left.
 local function turn(side, strength)
     return with(Behind, {
@@ -41,8 +44,8 @@ local shots = {
     shot("TurnRightLowSP", "SetCurveRightLowSP", turn(1, 0.8)),
     shot("SlideUnder", "SetLowSlideUnder", { from = { 0, 0.75, -4 }, at = { 0, 0.75, 4 }, fieldOfView = 68, blend = 0.25 }),
     shot("UnlockPath", "SetUnlockPath", { from = { 0, 6, -9 }, at = { 0, 2.5, 10 }, fieldOfView = 64, blend = 1.2 }),
-    shot("BehindFar", "SetFarFollow", { from = { 0, 5.4, -9 }, at = { 0, 1.2, 5 }, blend = 0.9 }),
-    shot("Shake", "SetShake", with(Behind, { shake = { 0.9, 0.5, 0.8 }, blend = 0.1 })),
+    shot("BehindFar", "SetFarFollow", BehindFar),
+    shot("Shake", "SetShake", with(BehindFar, { shake = { 0.9, 0.5, 0.8 }, blend = 0.2 })),
     shot("Behind45", "SetFollow45", { from = { 0, 8.5, -4.8 }, at = { 0, 0, 3.7 }, blend = 0.9 }),
     shot("SideEra3", "SetSideEra3", abeam(1, 14)),
     shot("FollowEra3", "SetFollowEra3", { from = { 0, 5.2, -8.5 }, at = { 0, 2, 5 }, fieldOfView = 62, blend = 1 }),
@@ -55,7 +58,7 @@ local shots = {
     shot("TurnRightHighSP", "SetCurveRightHighSP", turn(1, 1.4)),
     shot("SpeedBoost", "SetSpeedBoost",
         { from = { 0, 2.9, -4.4 }, at = { 0, 1.3, 3.5 }, fieldOfView = 84, shake = { 0.14, 0.1, 0.2 }, blend = 0.25 }),
-    shot("BigJump", "SetBigJump", { from = { 0, 5.5, -7 }, at = { 0, 0.4, 4 }, fieldOfView = 68, lag = { 0.09, 0.25, 0 } }),
+    shot("BigJump", "SetBigJump", { from = { 0, 4.3, -7 }, at = { 0, 0.8, 3.5 }, fieldOfView = 70, lag = { 0.09, 0.2, 0 }, blend = 0.5 }),
 }
 
 --- On a taller screen the view grows upwards and downwards, and keeps its width.
@@ -63,6 +66,9 @@ local function onTallScreens(fieldOfView)
     local halfHeight = math.tan(math.rad(fieldOfView / 2)) * 21 / 16
     return { widthHeight = { 9, 21 }, fieldOfView = 2 * math.deg(math.atan(halfHeight)) }
 end
+
+--- Gold and debris clear the half of the way to the character that is the camera's.
+local function halfway(from) return math.sqrt(from[1] ^ 2 + from[2] ^ 2 + from[3] ^ 2) / 2 end
 
 local selector = animation.controller {
     triggers = each(shots, function(entry) return entry.trigger end),
@@ -100,7 +106,7 @@ return object {
                     lag = entry.lag,
                     roll = entry.roll,
                     shake = entry.shake,
-                    lens = { fieldOfView = entry.fieldOfView, farClip = 150 },
+                    lens = { fieldOfView = entry.fieldOfView, farClip = 150, clearance = halfway(entry.from) },
                     blendIn = entry.blend and { seconds = entry.blend },
                 },
                 CameraAspectRatioAdjusterComponent { aspectRatioFovList = { onTallScreens(entry.fieldOfView) } },

@@ -55,6 +55,7 @@ void CameraRigBrain::MoveCamera(const ShotView& view) const {
     camera.FieldOfView = view.Lens.FieldOfView;
     camera.NearClip = view.Lens.NearClip;
     camera.FarClip = view.Lens.FarClip;
+    camera.Clearance = view.Lens.Clearance;
 }
 
 void RegisterCameraRigTypes() {

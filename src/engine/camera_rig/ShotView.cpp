@@ -45,7 +45,8 @@ ShotView ShotView::Blend(const ShotView& from, const ShotView& to, float fractio
         .Rotation = SlerpUnclamped(from.Rotation, to.Rotation, fraction),
         .Lens = {LerpUnclamped(from.Lens.FieldOfView, to.Lens.FieldOfView, fraction),
                  Lerp(from.Lens.NearClip, to.Lens.NearClip, fraction),
-                 Lerp(from.Lens.FarClip, to.Lens.FarClip, fraction)},
+                 Lerp(from.Lens.FarClip, to.Lens.FarClip, fraction),
+                 Lerp(from.Lens.Clearance, to.Lens.Clearance, fraction)},
     };
     const std::optional<Orbit> fromOrbit = OrbitOf(from);
     const std::optional<Orbit> toOrbit = OrbitOf(to);
@@ -60,6 +61,7 @@ void Lens::Describe(FieldTable<Lens>& table) {
     table.Field("fieldOfView", &Lens::FieldOfView);
     table.Field("nearClip", &Lens::NearClip);
     table.Field("farClip", &Lens::FarClip);
+    table.Field("clearance", &Lens::Clearance);
 }
 
 void ShotBlend::Describe(FieldTable<ShotBlend>& table) {

@@ -12,6 +12,8 @@ struct Lens {
     float FieldOfView = 60;
     float NearClip = 0.3f;
     float FarClip = 1000;
+    /// See Camera::Clearance.
+    float Clearance = 0;
 
     static void Describe(FieldTable<Lens>& table);
 };

@@ -28,9 +28,10 @@ float GetAspect(const Sprite* sprite) {
 /// Turns the particles of one swarm into what one camera draws.
 class ParticleShaper {
 public:
-    ParticleShaper(const ParticleLook& look, const PlacedParticles& swarm, const Camera& camera)
-        : look(look), swarm(swarm), cameraRotation(camera.GetOwner().GetRotation()), eye(camera.GetPosition()),
-          isOrthographic(camera.Orthographic), scale(GetMeanScale(swarm.ToWorld)),
+    ParticleShaper(const ParticleLook& look, const PlacedParticles& swarm, const DrawList& list)
+        : look(look), swarm(swarm), list(list), cameraRotation(list.GetCamera().GetOwner().GetRotation()),
+          eye(list.GetCamera().GetPosition()), isOrthographic(list.GetCamera().Orthographic),
+          scale(GetMeanScale(swarm.ToWorld)),
           spaceRotation(LookRotation(Vector3(swarm.ToWorld[2]), Vector3(swarm.ToWorld[1]))) {}
 
     Color GetColor(const Particle& particle) const {
@@ -38,7 +39,9 @@ public:
     }
 
     Matrix4 GetMeshPose(const Particle& particle) const {
-        return ComposeMatrix(GetCenter(particle), GetRotation(particle), Vector3(GetSize(particle)));
+        const Vector3 center = GetCenter(particle);
+        const float size = GetSize(particle);
+        return ComposeMatrix(center, GetRotation(particle), Vector3(size * list.GetCloseUpScale(center, size)));
     }
 
     void AddQuad(const Particle& particle, std::vector<DynamicVertex>& corners) const {
@@ -46,10 +49,12 @@ public:
             look.Sprites.empty() ? nullptr : look.Sprites[particle.Variant % look.Sprites.size()].get();
         const Rect uv = sprite ? sprite->GetUvRect() : Rect{0, 0, 1, 1};
         const Vector3 center = GetCenter(particle);
-        const QuadAxes axes = GetAxes(particle, center, Vector2(GetAspect(sprite), 1) * (GetSize(particle) / 2));
+        const float size = GetSize(particle);
+        const QuadAxes axes = GetAxes(particle, center, Vector2(GetAspect(sprite), 1) * (size / 2));
         const PackedColor color = GetColor(particle);
+        const float closeUp = list.GetCloseUpScale(center, size);
         for (const Vector2& side : {Vector2(-1, -1), Vector2(-1, 1), Vector2(1, 1), Vector2(1, -1)})
-            corners.push_back({.Position = center + axes.Right * side.x + axes.Up * side.y,
+            corners.push_back({.Position = center + (axes.Right * side.x + axes.Up * side.y) * closeUp,
                                .Color = color,
                                .Uv = uv.GetCenter() + uv.GetSize() * side / 2.f});
     }
@@ -90,6 +95,7 @@ private:
 
     const ParticleLook& look;
     const PlacedParticles& swarm;
+    const DrawList& list;
     Quaternion cameraRotation;
     Vector3 eye;
     bool isOrthographic;
@@ -131,7 +137,7 @@ Bounds ParticleLook::GetBounds(const PlacedParticles& swarm) const {
 
 void ParticleLook::Submit(DrawList& list, const PlacedParticles& swarm, const Material& material,
                           DrawOptions options) const {
-    const ParticleShaper shaper(*this, swarm, list.GetCamera());
+    const ParticleShaper shaper(*this, swarm, list);
     if (Mesh) {
         const Color tint = options.Tint;
         for (const Particle& particle : swarm.Particles) {

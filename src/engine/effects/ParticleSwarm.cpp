@@ -44,6 +44,14 @@ void ParticleSwarm::Advance(float seconds, const Matrix4& toWorld) {
     lastPosition = position;
 }
 
+void ParticleSwarm::MoveWithWorld(const Vector3& offset) {
+    if (lastPosition)
+        *lastPosition += offset;
+    if (recipe.Space == ParticleSpace::World)
+        for (Particle& particle : particles)
+            particle.Position += offset;
+}
+
 void ParticleSwarm::Run(float seconds, const Vector3& from, const Matrix4& toWorld) {
     const float stepCount = std::ceil(seconds / LongestStep);
     Step step{.To = from, .Axes = toWorld, .Scale = GetMeanScale(toWorld)};

@@ -41,6 +41,7 @@ public:
     void StartEmitting(uint64_t seed);
     void StopEmitting() { isEmitting = false; }
     void Clear() { particles.clear(); }
+    void MoveWithWorld(const Vector3& offset);
     /// `toWorld` is where the object has got to meanwhile.
     void Advance(float seconds, const Matrix4& toWorld);
 

@@ -116,6 +116,13 @@ bool ParticleSystem::IsEmitting() const {
     return isAny;
 }
 
+void ParticleSystem::MoveWithWorld(const Vector3& offset, LayerMask layers) {
+    const ActiveList<ParticleSystem>& systems = ProcessWide<System>().Enabled;
+    for (size_t index = 0; index < systems.GetCount(); ++index)
+        if (MaskOf(systems[index].GetOwner().Layer) & layers)
+            systems[index].swarm.MoveWithWorld(offset);
+}
+
 void ParticleSystem::Follow(double seconds, const TimelineFrame&) {
     if (state == State::Simulated && seconds >= simulatedTime)
         Simulate(static_cast<float>(seconds - simulatedTime));

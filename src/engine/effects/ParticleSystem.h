@@ -42,6 +42,10 @@ class ParticleSystem final : public Renderer, public ITimeControlled, public Par
     /// Of this system alone, oldest first.
     std::span<const Particle> GetParticles() const { return swarm.GetParticles(); }
 
+    /// For a world that is put somewhere else as a whole: takes along what the systems on those layers have left
+    /// behind.
+    static void MoveWithWorld(const Vector3& offset, LayerMask layers);
+
     void BeginControl() override { SimulateFromStart(0); }
     void Follow(double seconds, const TimelineFrame& leader) override;
     void EndControl() override { StopAndClear(); }

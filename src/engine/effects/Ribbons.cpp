@@ -137,6 +137,14 @@ void TrailRenderer::WhenDisabled() {
     Clear();
 }
 
+void TrailRenderer::MoveWithWorld(const Vector3& offset, LayerMask layers) {
+    const ActiveList<TrailRenderer>& trails = ProcessWide<System>().Enabled;
+    for (size_t index = 0; index < trails.GetCount(); ++index)
+        if (MaskOf(trails[index].GetOwner().Layer) & layers)
+            for (Footprint& footprint : trails[index].footprints)
+                footprint.Position += offset;
+}
+
 void TrailRenderer::Trace(std::vector<Vector3>& path) const {
     for (const Footprint& footprint : footprints | std::views::reverse)
         path.push_back(footprint.Position);

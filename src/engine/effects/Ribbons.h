@@ -55,6 +55,8 @@ class TrailRenderer final : public RibbonRenderer {
 
     /// For an object that was put somewhere else.
     void Clear() { footprints.clear(); }
+    /// What ParticleSystem::MoveWithWorld does.
+    static void MoveWithWorld(const Vector3& offset, LayerMask layers);
 
     static void Describe(FieldTable<TrailRenderer>& table);
 

@@ -18,6 +18,8 @@ class BoxCollider final : public Component {
     /// Both are in the world and up to date, whether the collider is active or not.
     const OrientedBox& GetBox() const;
     Bounds GetBounds() const { return GetBox().GetBounds(); }
+    /// How far it came in the frame before. Zero if it has only just appeared, or was teleported.
+    const Vector3& GetLastMove() const { return lastMove; }
 
     static void Describe(FieldTable<BoxCollider>& table);
 
@@ -40,6 +42,7 @@ private:
     mutable std::optional<BoxSource> boxSource;
     /// Where its centre was at the last trigger step; nothing if it has appeared or been teleported since.
     std::optional<Vector3> sweepStart;
+    Vector3 lastMove;
 };
 
 } // namespace Quenlo::Engine

@@ -26,6 +26,20 @@ std::optional<RayHit> Raycast(const Ray& ray, float maxDistance, LayerMask layer
     return nearest;
 }
 
+std::optional<RayHit> FindArrival(const Vector3& point, LayerMask layers) {
+    const ActiveList<BoxCollider>& colliders = PhysicsWorld::Get().GetColliders();
+    for (size_t index = 0; index < colliders.GetCount(); ++index) {
+        BoxCollider& collider = colliders[index];
+        const Vector3& move = collider.GetLastMove();
+        if (move == Vector3() || collider.IsTrigger || !(MaskOf(collider.GetOwner().Layer) & layers))
+            continue;
+        // Seen from the collider, it is the point that has moved, and the other way.
+        if (const auto entry = collider.GetBox().FindEntry({point + move, -Normalized(move)}, glm::length(move)))
+            return RayHit{collider, point, entry->Normal, 0};
+    }
+    return std::nullopt;
+}
+
 void SetFiredLayers(int layer, LayerMask triggerLayers) {
     PhysicsWorld::Get().SetFiredLayers(layer, triggerLayers);
 }

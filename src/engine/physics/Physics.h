@@ -25,6 +25,10 @@ inline constexpr float LongestSweep = 10;
 std::optional<RayHit> Raycast(const Ray& ray, float maxDistance, LayerMask layers = AllLayers,
                               Triggers triggers = Triggers::Ignore);
 
+/// What has come over a point by its own move in the frame before: a collider that was beside the point, and now holds
+/// it or lies beyond. Rays miss such a one, as it is never in front of them.
+std::optional<RayHit> FindArrival(const Vector3& point, LayerMask layers = AllLayers);
+
 /// Sets the layers whose triggers notice a collider on `layer`. To begin with nothing notices anything.
 void SetFiredLayers(int layer, LayerMask triggerLayers);
 

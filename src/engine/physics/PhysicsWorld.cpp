@@ -9,6 +9,14 @@
 #include <fmt/format.h>
 
 namespace Quenlo::Engine {
+namespace {
+
+/// Nothing is swept along a teleport.
+Vector3 WithoutLeap(const Vector3& motion) {
+    return glm::dot(motion, motion) <= Physics::LongestSweep * Physics::LongestSweep ? motion : Vector3();
+}
+
+} // namespace
 
 PhysicsWorld& PhysicsWorld::Get() {
     return ProcessWide<PhysicsWorld>();
@@ -24,7 +32,7 @@ PhysicsWorld::PhysicsWorld() {
 }
 
 void PhysicsWorld::Add(BoxCollider& collider) {
-    collider.sweepStart.reset();
+    ForgetMove(collider);
     colliders.Add(collider);
 }
 
@@ -41,7 +49,7 @@ void PhysicsWorld::SetFiredLayers(int layer, LayerMask triggerLayers) {
 
 void PhysicsWorld::NoteTeleport(const SceneObject& object) {
     for (const Ref<BoxCollider>& collider : object.GetComponentsInChildren<BoxCollider>())
-        collider->sweepStart.reset();
+        ForgetMove(*collider);
 }
 
 void PhysicsWorld::Step() {
@@ -92,9 +100,15 @@ void PhysicsWorld::SendEnters() {
 void PhysicsWorld::StartNextSweeps() {
     for (size_t index = 0; index < colliders.GetCount(); ++index) {
         BoxCollider& collider = colliders[index];
-        const bool takesPart = collider.IsTrigger || GetFiredLayers(collider);
-        collider.sweepStart = takesPart ? std::optional(collider.GetBox().GetCenter()) : std::nullopt;
+        const Vector3& center = collider.GetBox().GetCenter();
+        collider.lastMove = collider.sweepStart ? WithoutLeap(center - *collider.sweepStart) : Vector3();
+        collider.sweepStart = center;
     }
+}
+
+void PhysicsWorld::ForgetMove(BoxCollider& collider) {
+    collider.sweepStart.reset();
+    collider.lastMove = {};
 }
 
 LayerMask PhysicsWorld::GetFiredLayers(const BoxCollider& visitor) const {
@@ -125,7 +139,7 @@ Vector3 PhysicsWorld::GetRelativeMotion(const Pair& pair) {
         return {};
     const Vector3 motion =
         (visitor->GetBox().GetCenter() - *visitor->sweepStart) - (trigger->GetBox().GetCenter() - *trigger->sweepStart);
-    return glm::dot(motion, motion) <= Physics::LongestSweep * Physics::LongestSweep ? motion : Vector3();
+    return WithoutLeap(motion);
 }
 
 void PhysicsWorld::Tell(const Pair& pair, void (ITriggerListener::*hook)(BoxCollider&)) {

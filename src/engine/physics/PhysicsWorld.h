@@ -42,6 +42,7 @@ private:
     void GatherArrivalsOf(BoxCollider& visitor);
     void SendEnters();
     void StartNextSweeps();
+    static void ForgetMove(BoxCollider& collider);
 
     LayerMask GetFiredLayers(const BoxCollider& visitor) const;
     bool CanMeet(const Pair& pair) const;

@@ -3,6 +3,7 @@
 #include <SDL.h>
 #include <fmt/format.h>
 
+#include <csignal>
 #include <cstdio>
 
 namespace Quenlo::Engine {
@@ -31,6 +32,9 @@ std::string BreakLines(std::string text) {
 void ShowError(const std::string& title, const std::string& text) {
     // `fmt::print` would throw once the terminal is closed.
     std::fputs(fmt::format("{}: {}\n", title, text).c_str(), stderr);
+    // There is nothing left to save, and nobody reads the events that SDL makes of these.
+    for (const int signal : {SIGINT, SIGTERM, SIGHUP})
+        std::signal(signal, SIG_DFL);
     // A window that no longer draws could cover the dialog.
     if (SDL_Window* window = SDL_GL_GetCurrentWindow())
         SDL_HideWindow(window);

@@ -1,9 +1,12 @@
 #include "engine/platform/GraphicsContext.h"
 
+#include "core/tasks/MainThread.h"
+
 #include <SDL.h>
 #include <dlfcn.h>
 #include <fmt/format.h>
 #include <link.h>
+#include <unistd.h>
 
 namespace Quenlo::Engine {
 namespace {
@@ -11,6 +14,7 @@ namespace {
 int currentId = 0;
 int lastId = 0;
 std::unique_ptr<GraphicsContext> offscreenContext;
+std::function<void()> whenLost;
 
 /// With no desktop, SDL settles for a driver that shows nothing. That is right only when somebody asked for it.
 bool FellBackToBlindDriver() {
@@ -30,12 +34,25 @@ void KeepDriverLoaded() {
         dlopen(library.c_str(), RTLD_LAZY | RTLD_NOLOAD | RTLD_NODELETE);
 }
 
-/// Xlib's own handler ends the process, and GLX causes an error where there is no driver.
-void SurviveErrorsOfX() {
-    using Handler = int (*)(void* display, void* error);
-    using SetHandler = Handler (*)(Handler);
-    if (void* x11 = dlopen("libX11.so.6", RTLD_LAZY | RTLD_NOLOAD))
-        reinterpret_cast<SetHandler>(dlsym(x11, "XSetErrorHandler"))([](void*, void*) { return 0; });
+/// Ends the process, as Xlib would after this. Only the main thread, which is then between two frames, may save first;
+/// any other leaves the discovery to it.
+int HandleLostDisplay(void*) {
+    while (!MainThread::IsCurrent())
+        pause();
+    if (const auto handler = std::exchange(whenLost, nullptr))
+        handler();
+    std::_Exit(EXIT_FAILURE);
+}
+
+/// Xlib's own handlers end the process, and GLX causes an error where there is no driver.
+void HandleErrorsOfX() {
+    using ErrorHandler = int (*)(void* display, void* error);
+    using LossHandler = int (*)(void* display);
+    void* x11 = dlopen("libX11.so.6", RTLD_LAZY | RTLD_NOLOAD);
+    if (!x11)
+        return;
+    reinterpret_cast<ErrorHandler (*)(ErrorHandler)>(dlsym(x11, "XSetErrorHandler"))([](void*, void*) { return 0; });
+    reinterpret_cast<LossHandler (*)(LossHandler)>(dlsym(x11, "XSetIOErrorHandler"))(&HandleLostDisplay);
 }
 
 [[noreturn]] void FailWithoutGles() {
@@ -65,7 +82,7 @@ GraphicsContext::VideoSystem::VideoSystem(bool offscreen) {
         throw DisplayException("No display was found. The game needs an X11 or Wayland desktop: "
                                "check that DISPLAY or WAYLAND_DISPLAY is set.");
     }
-    SurviveErrorsOfX();
+    HandleErrorsOfX();
 }
 
 GraphicsContext::VideoSystem::~VideoSystem() {
@@ -119,6 +136,10 @@ void GraphicsContext::Require() {
     offscreenContext.reset(new GraphicsContext("", {1, 1}, true));
     // Registered after the driver's own exit handlers, so that it runs before them.
     std::atexit([] { offscreenContext.reset(); });
+}
+
+void GraphicsContext::CallWhenLost(std::function<void()> handler) {
+    whenLost = std::move(handler);
 }
 
 int GraphicsContext::GetCurrentId() {

@@ -4,6 +4,7 @@
 
 #include <glm/glm.hpp>
 
+#include <functional>
 #include <memory>
 #include <optional>
 #include <string>
@@ -27,6 +28,9 @@ public:
 
     /// Makes sure that there is a context to draw with.
     static void Require();
+
+    /// What to do when the X server goes away, from which there is no return: it must end the process.
+    static void CallWhenLost(std::function<void()> handler);
 
     /// Tells contexts apart, so that what was made in one is never used or freed in another. 0 while there is none.
     static int GetCurrentId();

@@ -41,6 +41,7 @@ struct InputState : Trackable {
     bool TryApply(const Touch& event);
 
     std::array<KeyState, KeyCount> Keys;
+    KeyState ReservedBack;
     std::vector<Touch> Touches;
     std::vector<Touch> GameTouches;
     std::vector<Touch> Posted;
@@ -98,6 +99,7 @@ void InputState::BeginFrame() {
 
     for (KeyState& key : Keys)
         key.Advance();
+    ReservedBack.Advance();
 }
 
 } // namespace
@@ -129,6 +131,8 @@ void Input::PostTouch(int fingerId, TouchPhase phase, Vector2 position) {
 
 void Input::PostKey(Key key, bool down) {
     StateOf(key).Post(down && !State().IsReserved);
+    if (key == Key::Escape)
+        State().ReservedBack.Post(down && State().IsReserved);
 }
 
 void Input::PostCancel() {
@@ -141,11 +145,16 @@ void Input::PostCancel() {
             touch.Phase = touch.Phase == TouchPhase::Ended ? TouchPhase::Canceled : touch.Phase;
     // A key is forgotten rather than released, because releasing Escape means "back".
     State().Keys = {};
+    State().ReservedBack = {};
 }
 
 void Input::SetReserved(bool reserved) {
     if (!std::exchange(State().IsReserved, reserved) && reserved)
         PostCancel();
+}
+
+bool Input::WasReservedBackReleased() {
+    return State().ReservedBack.Changed && !State().ReservedBack.Held;
 }
 
 } // namespace Quenlo::Engine

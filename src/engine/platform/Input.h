@@ -47,6 +47,8 @@ public:
 
     /// Keeps new touches and keys from the game, for a dialog of the platform. Reserving cancels what is under way.
     static void SetReserved(bool reserved);
+    /// The back key, while input is reserved.
+    static bool WasReservedBackReleased();
 };
 
 } // namespace Quenlo::Engine

@@ -25,19 +25,30 @@ void RunMainLoop(Runtime& runtime, Window& window) {
     FramePacer::Clock::time_point lastStart = FramePacer::Clock::now();
     FramePacer pacer;
 
-    while (!Application::IsQuitRequested()) {
+    // Whoever logs out in the middle of a run keeps what it brought.
+    GraphicsContext::CallWhenLost([&] {
+        runtime.Close();
+        std::_Exit(EXIT_SUCCESS);
+    });
+
+    while (true) {
         window.PollEvents();
         const bool isSeen = !window.IsMinimized();
         Rendering::SetEnabled(isSeen);
 
         const FramePacer::Clock::time_point start = FramePacer::Clock::now();
         runtime.Step(std::chrono::duration<float>(start - std::exchange(lastStart, start)).count());
+        // The desktop may have gone, and the window with it.
+        if (Application::IsQuitRequested())
+            break;
         const FramePacer::Clock::time_point handedOver =
             isSeen ? window.Present(pacer.GetShowTime()) : FramePacer::Clock::now();
 
         const int frameRate = isSeen ? Application::GetSettings().TargetFrameRate : MinimizedFrameRate;
         std::this_thread::sleep_until(pacer.Plan(handedOver, frameRate));
     }
+    runtime.Close();
+    GraphicsContext::CallWhenLost(nullptr);
 }
 
 } // namespace Quenlo::Engine

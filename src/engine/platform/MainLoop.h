@@ -25,7 +25,8 @@ private:
     Clock::duration interval{};
 };
 
-/// Runs and shows frames in real time, no faster than the target frame rate, until the application is asked to quit.
+/// Runs and shows frames in real time, no faster than the target frame rate, until the application is asked to quit or
+/// the desktop ends. Then everything has been saved.
 void RunMainLoop(Runtime& runtime, Window& window);
 
 } // namespace Quenlo::Engine

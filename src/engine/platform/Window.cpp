@@ -43,6 +43,17 @@ void PostKey(const SDL_KeyboardEvent& event) {
 void QuitWithTheTerminal() {
     if (std::signal(SIGHUP, [](int) { std::raise(SIGTERM); }) == SIG_IGN)
         std::signal(SIGHUP, SIG_IGN);
+    // Writing to a terminal or a desktop that has gone fails, and must not end the process. Programs that we start do
+    // not inherit a handler.
+    std::signal(SIGPIPE, [](int) {});
+}
+
+/// How long SDL waits for a Wayland desktop that no longer asks for pictures, or a little less.
+std::chrono::duration<float> GetWaitForNothing(SDL_Window* window) {
+    constexpr float RefreshesWaited = 9;
+    SDL_DisplayMode mode{};
+    SDL_GetCurrentDisplayMode(SDL_GetWindowDisplayIndex(window), &mode);
+    return std::chrono::duration<float>(mode.refresh_rate > 0 ? RefreshesWaited / mode.refresh_rate : 0.9f);
 }
 
 void FollowSleepSetting() {
@@ -86,6 +97,8 @@ void Window::PollEvents() {
     for (SDL_Event event; SDL_PollEvent(&event) != 0;)
         Handle(event);
     FollowSleepSetting();
+    if (isUnwanted && std::chrono::steady_clock::now() >= nextTry)
+        Present();
 }
 
 std::chrono::steady_clock::time_point Window::Present(std::chrono::steady_clock::time_point showTime) {
@@ -93,11 +106,27 @@ std::chrono::steady_clock::time_point Window::Present(std::chrono::steady_clock:
     std::this_thread::sleep_until(showTime);
     const std::chrono::steady_clock::time_point handedOver = std::chrono::steady_clock::now();
     SDL_GL_SwapWindow(context.GetWindow());
+    NoteWait(std::chrono::steady_clock::now() - handedOver);
     return handedOver;
 }
 
+void Window::NoteWait(std::chrono::steady_clock::duration wait) {
+    constexpr std::chrono::seconds BetweenTries(1);
+    if (std::string_view(SDL_GetCurrentVideoDriver()) != "wayland")
+        return;
+    // With the keyboard it is in sight, and only slow.
+    const bool hasKeyboard = (SDL_GetWindowFlags(context.GetWindow()) & SDL_WINDOW_INPUT_FOCUS) != 0;
+    SetUnwanted(!hasKeyboard && wait >= GetWaitForNothing(context.GetWindow()));
+    nextTry = std::chrono::steady_clock::now() + BetweenTries;
+}
+
+void Window::SetUnwanted(bool value) {
+    if (std::exchange(isUnwanted, value) != value)
+        Application::RequestPause(value);
+}
+
 bool Window::IsMinimized() const {
-    return (SDL_GetWindowFlags(context.GetWindow()) & SDL_WINDOW_MINIMIZED) != 0;
+    return isUnwanted || (SDL_GetWindowFlags(context.GetWindow()) & SDL_WINDOW_MINIMIZED) != 0;
 }
 
 void Window::FitToDesktop(glm::ivec2 wanted) {
@@ -159,6 +188,7 @@ void Window::HandleWindowEvent(int kind) {
     case SDL_WINDOWEVENT_SIZE_CHANGED:
         return FollowSize();
     case SDL_WINDOWEVENT_FOCUS_GAINED:
+        SetUnwanted(false);
         return Application::RequestFocus(true);
     case SDL_WINDOWEVENT_FOCUS_LOST:
         fingers = {};

@@ -29,6 +29,7 @@ public:
     /// made us wait after that.
     std::chrono::steady_clock::time_point Present(std::chrono::steady_clock::time_point showTime = {});
 
+    /// Also true for a window that a Wayland desktop hides for another reason.
     bool IsMinimized() const;
 
 private:
@@ -36,11 +37,16 @@ private:
     void FollowSize();
     void Handle(const SDL_Event& event);
     void HandleWindowEvent(int kind);
+    void NoteWait(std::chrono::steady_clock::duration wait);
+    void SetUnwanted(bool value);
     void PostMouse(TouchPhase phase, glm::ivec2 position) const;
     void PostFinger(TouchPhase phase, std::int64_t finger, glm::vec2 fraction);
 
     GraphicsContext context;
     Letterbox letterbox;
+    /// No Wayland desktop says that it has hidden a window. It only stops asking for pictures.
+    bool isUnwanted = false;
+    std::chrono::steady_clock::time_point nextTry;
     /// The desktop's numbers for the fingers that are down. A finger's place here is its id in the game.
     std::array<std::optional<std::int64_t>, 10> fingers;
 };

@@ -22,6 +22,7 @@ void Camera::Describe(FieldTable<Camera>& table) {
     table.Field("orthographicSize", &Camera::OrthographicSize);
     table.Field("nearClip", &Camera::NearClip);
     table.Field("farClip", &Camera::FarClip);
+    table.Field("clearance", &Camera::Clearance);
     table.Field("cullingMask", &Camera::CullingMask);
     table.Field("clear", &Camera::Clear);
     table.Field("backgroundColor", &Camera::BackgroundColor);

@@ -56,6 +56,9 @@ class Camera : public Component {
     float OrthographicSize = 5;
     float NearClip = 0.3f;
     float FarClip = 1000;
+    /// Small things and particles dwindle once they are nearer than this, and are gone at half of it, so that none of
+    /// them ever fills the picture. 0 lets everything come near.
+    float Clearance = 0;
 
     LayerMask CullingMask = AllLayers;
     ClearMode Clear = ClearMode::Color;

@@ -1,6 +1,7 @@
 #include "engine/render/DrawList.h"
 
 #include "core/errors/Exceptions.h"
+#include "core/math/Scalars.h"
 #include "engine/render/Camera.h"
 #include "engine/render/assets/Material.h"
 #include "engine/render/assets/Mesh.h"
@@ -58,6 +59,11 @@ const Camera& DrawList::GetCamera() const {
     if (camera == nullptr)
         throw InvalidOperationException("The screen overlay has no camera");
     return *camera;
+}
+
+float DrawList::GetCloseUpScale(const Vector3& center, float size) const {
+    const float clearance = camera != nullptr ? camera->Clearance : 0;
+    return clearance > 0 ? Clamp01((2 * glm::distance(eye, center) - size) / clearance - 1) : 1;
 }
 
 bool DrawList::ShowsLayer(int layer) const {

@@ -91,6 +91,8 @@ public:
     bool HasCamera() const { return camera != nullptr; }
     /// Throws in the screen overlay.
     const Camera& GetCamera() const;
+    /// By how much a small thing of that size is shrunk near the camera, from 1 down to 0: see Camera::Clearance.
+    float GetCloseUpScale(const Vector3& center, float size) const;
     /// Whether the camera's culling mask holds the layer.
     bool ShowsLayer(int layer) const;
 

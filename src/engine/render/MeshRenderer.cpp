@@ -18,6 +18,13 @@ constexpr std::array<DetailDistances, 3> DetailDistancesByQuality{{{0, 18}, {12,
 /// What appears nearer than this must be there at once.
 constexpr float NearDistance = 40;
 
+/// What is smaller than this, in units, gives way to the camera.
+constexpr float SmallThing = 1.5f;
+
+Matrix4 ScaleAbout(const Vector3& center, float scale) {
+    return ComposeMatrix(center * (1 - scale), {}, Vector3(scale));
+}
+
 } // namespace
 
 void MeshRenderer::Describe(FieldTable<MeshRenderer>& table) {
@@ -30,11 +37,16 @@ Bounds MeshRenderer::GetBounds() const {
 }
 
 void MeshRenderer::Submit(DrawList& list) {
-    const std::optional<int> level = PickDetailLevel(list.GetCamera(), GetBounds());
+    const Bounds bounds = GetBounds();
+    const float size = bounds.GetLongestSide();
+    const float scale = size < SmallThing ? list.GetCloseUpScale(bounds.GetCenter(), size) : 1;
+    const std::optional<int> level = scale > 0 ? PickDetailLevel(list.GetCamera(), bounds) : std::nullopt;
     if (!level)
         return;
     DrawOptions options = GetDrawOptions();
     options.ToWorld = GetOwner().GetLocalToWorld();
+    if (scale < 1)
+        options.ToWorld = ScaleAbout(bounds.GetCenter(), scale) * options.ToWorld;
     for (const std::shared_ptr<Material>& material : Materials)
         if (material)
             list.AddMesh(*Mesh, *material, options, *level);

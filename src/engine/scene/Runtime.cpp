@@ -75,10 +75,16 @@ Runtime::Runtime() {
     Scenes::GetPersistent();
 }
 
-Runtime::~Runtime() {
+void Runtime::Close() {
+    if (std::exchange(isClosed, true))
+        return;
     Application::AnnounceQuitting();
     Application::RequestPause(true);
     DeliverNotices();
+}
+
+Runtime::~Runtime() {
+    Close();
     Workers::Stop();
     Coroutine::DropAll();
     Scenes::ClearAll();

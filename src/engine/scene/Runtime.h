@@ -35,11 +35,17 @@ public:
     Runtime();
     Runtime(const Runtime&) = delete;
     Runtime& operator=(const Runtime&) = delete;
-    /// Announces the end, pauses the application, stops the workers, destroys the scenes, then everything process-wide.
+    /// Closes the application, stops the workers, destroys the scenes, then everything process-wide.
     ~Runtime();
 
     /// Delivers the waiting application notices, then runs one frame.
     void Step(float realSeconds);
+
+    /// Announces the end and pauses the application, which saves everything. No frame may follow. It needs no window.
+    void Close();
+
+private:
+    bool isClosed = false;
 };
 
 } // namespace Quenlo::Engine

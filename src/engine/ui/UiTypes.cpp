@@ -3,6 +3,7 @@
 #include "engine/ui/canvas/Canvas.h"
 #include "engine/ui/canvas/CanvasGroup.h"
 #include "engine/ui/canvas/RectClip.h"
+#include "engine/ui/controls/LongText.h"
 #include "engine/ui/controls/RecyclingList.h"
 #include "engine/ui/controls/UiButton.h"
 #include "engine/ui/controls/UiSlider.h"
@@ -26,7 +27,7 @@ void RegisterUiTypes() {
     RegisterTypes<UiImage, UiRawImage, UiText, WorldText>();
     RegisterTypes<Font, FontMaterial, InlineSpriteSheet, TextGradient>();
     RegisterTypes<LinearLayout, GridLayout, LayoutElement>();
-    RegisterTypes<UiButton, UiToggle, UiSlider, ScrollView, RecyclingList, ListCell>();
+    RegisterTypes<UiButton, UiToggle, UiSlider, ScrollView, RecyclingList, LongText, ListCell>();
 }
 
 } // namespace Quenlo::Engine

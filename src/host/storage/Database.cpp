@@ -1,16 +1,31 @@
 #include "host/storage/Database.h"
 
 #include "core/bytes/Files.h"
+#include "core/text/Strings.h"
 
+#include <fmt/format.h>
 #include <sqlite3.h>
 #include <unistd.h>
 
 namespace Quenlo::Host {
 namespace {
 
-/// A file that may only be read cannot be locked either, and would not open at all in the usual way.
-const char* ChooseFileAccess(const std::filesystem::path& file) {
-    return std::filesystem::exists(file) && access(file.c_str(), W_OK) != 0 ? "unix-none" : nullptr;
+namespace fs = std::filesystem;
+
+/// In the usual way, what may only be read would not open at all: it can neither be locked nor be given a log.
+const char* ChooseFileAccess(const fs::path& file) {
+    const bool isWritable =
+        access(file.c_str(), W_OK) == 0 && access(fs::absolute(file).parent_path().c_str(), W_OK) == 0;
+    if (isWritable || !fs::exists(file))
+        return "";
+    return fs::exists(fs::path(file) += "-wal") ? "?vfs=unix-none" : "?immutable=1";
+}
+
+std::string MakeAddress(const fs::path& file) {
+    std::string path = fs::absolute(file);
+    for (const auto& [sign, code] : {std::pair("%", "%25"), {"?", "%3f"}, {"#", "%23"}})
+        path = Replace(path, sign, code);
+    return fmt::format("file://{}{}", path, ChooseFileAccess(file));
 }
 
 void ReadColumns(sqlite3_stmt* statement, std::vector<std::string_view>& columns) {
@@ -25,8 +40,8 @@ void ReadColumns(sqlite3_stmt* statement, std::vector<std::string_view>& columns
 
 Database::Database(const std::filesystem::path& file) : connection(nullptr, sqlite3_close) {
     sqlite3* opened = nullptr;
-    const int result = sqlite3_open_v2(std::filesystem::absolute(file).c_str(), &opened,
-                                       SQLITE_OPEN_READWRITE | SQLITE_OPEN_CREATE, ChooseFileAccess(file));
+    const int result = sqlite3_open_v2(MakeAddress(file).c_str(), &opened,
+                                       SQLITE_OPEN_READWRITE | SQLITE_OPEN_CREATE | SQLITE_OPEN_URI, nullptr);
     connection.reset(opened);
     Check(result);
     sqlite3_db_config(opened, SQLITE_DBCONFIG_NO_CKPT_ON_CLOSE, 1, nullptr);

@@ -52,10 +52,13 @@ fs::path FindFreeDamagedName(const fs::path& folder) {
 } // namespace
 
 FolderLock::FolderLock(const fs::path& folder) {
-    fs::create_directories(folder);
+    std::error_code error;
+    fs::create_directories(folder, error);
     descriptor = open(folder.c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC);
     if (descriptor < 0)
-        throw IOException(fmt::format("Cannot open {}: {}", folder.string(), std::strerror(errno)));
+        throw IOException(fmt::format("Your progress cannot be kept in the folder {} ({}). Make it one that you may "
+                                      "write to, or choose another with --data-dir.",
+                                      folder.string(), error ? error.message() : std::strerror(errno)));
     if (flock(descriptor, LOCK_EX | LOCK_NB) != 0 && errno == EWOULDBLOCK) {
         close(descriptor);
         throw IOException(fmt::format("The game is already running with the data folder {}. Close it first, or choose "
@@ -78,7 +81,8 @@ Storage::Storage(const fs::path& folder) : folder(folder), lock(folder) {
     try {
         Open();
     } catch (const std::exception& error) {
-        throw IOException(fmt::format("Cannot read the saved game in {}: {}", folder.string(), error.what()));
+        throw IOException(fmt::format("The saved game in {} cannot be read ({}). Check that its files are yours.",
+                                      folder.string(), error.what()));
     }
 }
 
@@ -119,8 +123,11 @@ void Storage::Clear(std::string_view store) {
 }
 
 void Storage::Commit() {
-    if (changed.empty())
-        return;
+    if (!changed.empty())
+        Write();
+}
+
+void Storage::Write() {
     try {
         ReclaimFiles();
         WriteChanges();
@@ -137,10 +144,8 @@ void Storage::Commit() {
 }
 
 void Storage::Flush() {
-    if (!HoldsFiles()) {
-        ListEverythingAsChanged();
-        Commit();
-    }
+    if (!HoldsFiles())
+        Write();
     try {
         if (database) {
             database->Flush();
@@ -168,27 +173,28 @@ bool Storage::TryLoad() {
     if (!fs::exists(folder / FileName) || fs::is_empty(folder / FileName))
         return false;
     try {
-        Load();
+        stores = Load();
     } catch (const DamagedDatabaseException& error) {
         Log::Error("The saved game in {} is damaged: {}", folder.string(), error.what());
         wasDamaged = true;
-        stores.clear();
         SetDamagedFilesAside();
     }
     return database && HasTables(*database);
 }
 
-void Storage::Load() {
+Storage::Stores Storage::Load() {
     OpenDatabase();
     CheckIntegrity(*database);
+    Stores found;
     if (!HasTables(*database))
-        return;
+        return found;
     database->Run("SELECT store, key, value, checksum FROM entries", {}, [&](std::span<const std::string_view> row) {
         const auto [store, key, value, checksum] = std::tie(row[0], row[1], row[2], row[3]);
         if (checksum != std::to_string(ChecksumOf(store, key, value)))
             throw DamagedDatabaseException("an entry does not match its checksum");
-        stores[std::string(store)].emplace(key, value);
+        found[std::string(store)].emplace(key, value);
     });
+    return found;
 }
 
 void Storage::SetDamagedFilesAside() {
@@ -249,7 +255,28 @@ void Storage::ReclaimFiles() {
     lock.reset();
     lock.emplace(folder);
     // A log without its database, or somebody's copy of another day: neither goes with what is in memory.
-    SetDamagedFilesAside();
+    if (!FindsOwnContent())
+        SetDamagedFilesAside();
+}
+
+/// Whether the file holds all that we committed, so that only its date or its place on the disk is new.
+bool Storage::FindsOwnContent() {
+    if (!fs::exists(folder / FileName))
+        return false;
+    try {
+        Stores found = Load();
+        for (const auto& [store, key] : changed)
+            if (const std::optional<std::string> value = Find(store, key))
+                found[store][key] = *value;
+            else
+                found[store].erase(key);
+        Stores expected = stores;
+        for (Stores* each : {&found, &expected})
+            std::erase_if(*each, [](const auto& entry) { return entry.second.empty(); });
+        return found == expected;
+    } catch (const DamagedDatabaseException&) {
+        return false;
+    }
 }
 
 void Storage::ListEverythingAsChanged() {

@@ -77,14 +77,18 @@ public:
     Event<> OnSaved;
 
 private:
+    using Stores = std::map<std::string, Store, std::less<>>;
+
     void Open();
     bool TryLoad();
-    void Load();
+    Stores Load();
     void SetDamagedFilesAside();
     void TakeBackup();
     bool HoldsFiles() const;
+    bool FindsOwnContent();
     void ReclaimFiles();
     void ListEverythingAsChanged();
+    void Write();
     void WriteChanges();
     void OpenDatabase();
 
@@ -95,7 +99,7 @@ private:
     std::unique_ptr<Database> database;
     /// As we left it.
     FileState databaseState;
-    std::map<std::string, Store, std::less<>> stores;
+    Stores stores;
     /// Stores and keys.
     std::set<std::pair<std::string, std::string>> changed;
     std::optional<std::string> writeFailure;

@@ -231,10 +231,7 @@ void RunnerStateController::PushSaveMeState() {
         PresentGameOverState();
         return;
     }
-    const RunnerCameraType camera = characterRunnerModel->CameraType;
-    // What held these two shots is cleared away by the continue.
-    const bool isPassing = camera == RunnerCameraType::SlideUnder || camera == RunnerCameraType::Shake;
-    lastCamera = isPassing ? RunnerCameraType::Behind : camera;
+    lastCamera = cameraController->GetLastingShot();
     PushState(std::make_shared<SaveMeStateController>(GetContext(), MakeSaveMeStateArgs()));
 }
 

@@ -41,7 +41,6 @@ void ShopStateController::OnBringToFront() {
     UiView->OnInternetAvailabilityChanged.AddUnique(this, &ShopStateController::OnInternetAvailabilityChanged);
     UiView->RegisterButtons();
     currentInternetAvailability = Engine::Application::IsInternetReachable();
-    keepsOfflineLayout = false;
     GetPurchases().RegisterAndTriggerPurchasePacksChanged({this, &ShopStateController::OnStorePacksChanged});
     LoadOfflinePacks();
 }
@@ -82,7 +81,6 @@ void ShopStateController::ShowKeys() {
 
 void ShopStateController::OnInternetAvailabilityChanged(bool isOnline) {
     currentInternetAvailability = isOnline;
-    keepsOfflineLayout = false;
     PrepareViewData();
 }
 
@@ -111,7 +109,6 @@ void ShopStateController::OnStorePacksChanged(const std::vector<ShopPack>& packs
     storePurchasePacks = packs;
     const RewardManager& rewards = GetContext().GetRewardManager();
     std::erase_if(*storePurchasePacks, [&](const ShopPack& pack) { return !pack.IapPack || !rewards.CanGive(pack); });
-    keepsOfflineLayout |= storePurchasePacks->empty();
     PrepareViewData();
 }
 
@@ -122,8 +119,8 @@ void ShopStateController::PrepareViewData() {
     std::span<const ShopPack> storePacks;
     if (currentInternetAvailability)
         storePacks = *storePurchasePacks;
-    const bool isOffline = storePacks.empty() || keepsOfflineLayout;
-    const auto& layout = isOffline ? sections.OfflineShopLayoutConfiguration : sections.ShopLayoutConfiguration;
+    const auto& layout =
+        storePacks.empty() ? sections.OfflineShopLayoutConfiguration : sections.ShopLayoutConfiguration;
     std::vector<ShopShelf> shelves = FillShelves(*layout, storePacks, *offlinePurchasePacks);
     if (shelves.empty())
         shelves.push_back({.Section = {.Type = std::string(ShopShelf::Notice)}});

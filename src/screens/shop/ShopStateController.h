@@ -44,8 +44,6 @@ private:
     std::optional<std::vector<ShopPack>> offlinePurchasePacks;
     std::vector<ShopShelf> displayedShelves;
     bool currentInternetAvailability = false;
-    /// Once the store has had nothing to sell, until the connection comes back or the shop opens anew.
-    bool keepsOfflineLayout = false;
 };
 
 } // namespace Quenlo::Vantrel

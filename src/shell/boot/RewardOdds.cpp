@@ -47,8 +47,8 @@ std::string FormatChance(double chance) {
 std::string DescribePrize(const UserContext& player, CurrencyType currency, int64_t amount) {
     const auto* rarity = std::ranges::find(Rarities, currency, &std::pair<CurrencyType, const char*>::first);
     if (rarity != std::end(Rarities))
-        return fmt::format("{}{}{}{}", TextSprite::GetText(TextSprite::Icon::Sticker), amount, Tie,
-                           L10n::GetText(rarity->second));
+        return TextSprite::GetText(TextSprite::Icon::Sticker) + L10n::GetText(rarity->second) +
+               (amount > 1 ? fmt::format("{}×{}", Tie, amount) : "");
     return player.GetCurrencyCatalog().GetByCurrencyType(currency)->TextSpriteCode + FormatInteger(amount, "N0");
 }
 

@@ -143,6 +143,15 @@ TEST_F(EffectsTest, WorldParticlesAreStrewnEvenlyAlongTheWayButNotAlongATeleport
         EXPECT_NEAR(system->GetParticles()[index].Position.z, 2.f * static_cast<float>(index + 1), 0.001f);
         EXPECT_EQ(system->GetParticles()[index].Size, 2);
     }
+
+    system->GetOwner().Layer = 3;
+    ParticleSystem::MoveWithWorld({0, 0, -900}, MaskOf(4));
+    EXPECT_NEAR(system->GetParticles().front().Position.z, 2, 0.001f);
+    ParticleSystem::MoveWithWorld({0, 0, -900}, MaskOf(3));
+    EXPECT_NEAR(system->GetParticles().front().Position.z, -898, 0.001f);
+    system->GetOwner().SetPosition({0, 0, 2});
+    Frames();
+    EXPECT_EQ(CountOf(system), 4) << "the way is counted from where the world has put its start";
 }
 
 TEST_F(EffectsTest, DrawsQuadsStretchedQuadsAndMeshes) {

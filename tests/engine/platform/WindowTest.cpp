@@ -112,7 +112,22 @@ TEST(MainLoopTest, KeepsToTheTargetFrameRateUntilTheWindowIsClosed) {
     const auto start = std::chrono::steady_clock::now();
     RunMainLoop(runtime, window);
     EXPECT_EQ(Time::GetFrameCount(), 4);
-    EXPECT_GE(std::chrono::steady_clock::now() - start, std::chrono::milliseconds(200));
+    EXPECT_GE(std::chrono::steady_clock::now() - start, std::chrono::milliseconds(150));
+}
+
+TEST(MainLoopTest, WhenTheDesktopEndsEverythingIsStillSaved) {
+    const auto play = [] {
+        std::optional<VirtualDesktop> desktop(std::in_place);
+        Runtime runtime;
+        Window window("Test", {180, 320});
+        Application::CallWhenQuitting([] { std::fputs("The run is booked", stderr); });
+        OnPhase(FramePhase::Update).Add([&] {
+            if (Time::GetFrameCount() == 3)
+                desktop.reset();
+        });
+        RunMainLoop(runtime, window);
+    };
+    EXPECT_EXIT(play(), testing::ExitedWithCode(EXIT_SUCCESS), "The run is booked");
 }
 
 TEST(FramePacerTest, KeepsToTheFrameRateWhateverTheDisplaysRateIs) {

@@ -86,6 +86,23 @@ TEST_F(CollectingTest, DetailDropsWithDistanceAndQuality) {
     }
 }
 
+TEST_F(CollectingTest, SmallThingsGiveWayToTheCamera) {
+    const Ref<MeshRenderer> renderer = Add("thing", "lit", {0, 0, 5});
+    const auto sizeAt = [&](float distance) {
+        renderer->GetOwner().SetPosition({0, 0, distance});
+        Collect();
+        return list.IsEmpty() ? 0 : glm::length(Vector3(list.Sort()[0]->Own.Rows[0]));
+    };
+    EXPECT_EQ(sizeAt(1), 1);
+    camera->Clearance = 4;
+    EXPECT_EQ(sizeAt(5), 1);
+    EXPECT_NEAR(sizeAt(3.5f), 0.5f, 0.01f);
+    EXPECT_EQ(sizeAt(1), 0);
+
+    renderer->GetOwner().SetLocalScale(Vector3(2));
+    EXPECT_EQ(sizeAt(1), 2);
+}
+
 TEST_F(CollectingTest, NothingStartsAGraphicsDriverUntilAFrameIsDrawn) {
     const int contextBefore = GraphicsContext::GetCurrentId();
     ShaderVariantCollection collection;

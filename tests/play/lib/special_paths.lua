@@ -106,7 +106,7 @@ function special_paths.finish()
     autopilot(false)
     wait_until(function() return run().state == "Run" end, 3, "the controls to come back")
     expect.equal(run().body, "foot")
-    expect.equal(run().camera, "Behind")
+    assert(run().camera == "Behind" or run().camera == "BehindFar", "filmed from " .. run().camera)
     swipe "up"
     wait_until(function() return run().state == "Jump" end, 0.5, "a jump")
 end

@@ -18,7 +18,7 @@ local Minutes, Minute, Step = 30, 60, 2.5
 local LeastGoldPerSecond, MostGoldPerSecond = 3, 5
 --- The fog closes at 116. What follows a branch is laid once the branch is taken, while it is still out of the picture.
 local NearestAppearance, NearestBehindABranch = 110, 90
-local BehindABranch = { Basic = true, Side = true }
+local BehindABranch = { Basic = true, Side = true, Side1 = true, Side2 = true }
 
 local takesSidePaths = arg[1] == "side"
 local seen, objects = {}, {}
@@ -42,7 +42,7 @@ for minute = 1, Minutes do
 end
 
 expect.equal(run().speed, 24)
-expect.equal(seen.Side == true, takesSidePaths)
+for _, kind in ipairs { "Side", "Side1", "Side2" } do expect.equal(seen[kind] == true, takesSidePaths) end
 assert(objects[Minutes] < 1.5 * objects[10], "scene objects pile up: " .. json.encode(objects))
 
 local goldPerSecond = run().gold / (Minutes * Minute)

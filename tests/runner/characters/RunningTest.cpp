@@ -370,6 +370,27 @@ TEST_F(RunningTest, EachKindOfObstacleNeedsItsOwnMove) {
     }
 }
 
+TEST_F(RunningTest, WhatRollsOrFallsOntoTheRunnerIsMetAtEveryFrameRate) {
+    for (const Vector3& velocity : {Vector3(0, 0, -30), Vector3(0, -16, -8)}) {
+        for (const int framesPerSecond : {20, 28, 33, 45, 61, 144}) {
+            SCOPED_TRACE(fmt::format("{} down, {} frames a second", -velocity.y, framesPerSecond));
+            Restart();
+            deaths = 0;
+            constexpr float Seconds = 0.5f;
+            // It gets there when the runner does.
+            SceneObject& ball = PutBox(0, RoadSpeed * Seconds - 0.5f, 0.9f)->GetOwner();
+            const Vector3 goal = ball.GetPosition();
+            const float frameTime = 1.f / static_cast<float>(framesPerSecond);
+            for (float left = Seconds; left > -0.2f; left -= frameTime) {
+                ball.SetPosition(goal - velocity * std::max(left, 0.f));
+                Frames();
+                Step(frameTime);
+            }
+            EXPECT_EQ(deaths, 1);
+        }
+    }
+}
+
 TEST_F(RunningTest, TheFirstStumbleSendsBackAndTheSecondKills) {
     PutBox(1, -1, 2.2f, 100);
     const auto stumble = [&] {

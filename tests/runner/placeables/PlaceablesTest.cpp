@@ -165,6 +165,9 @@ TEST_F(PlaceablesTest, AGeneratorOffersAJetpackOnlyWhereAFlightFitsAndClearsItsT
     EXPECT_FALSE(IsListed(laidByHand));
     EXPECT_THAT(TakeRunEvents(), IsEmpty());
     EXPECT_TRUE(roof->IsActiveSelf());
+    Here().FlowState.SidePathTaken = true;
+    EXPECT_NE(generate(3), PowerUpType::JetPack) << "the stretch is a block shorter";
+    Here().FlowState.SidePathTaken = false;
     EXPECT_EQ(generate(3), PowerUpType::JetPack);
     EXPECT_FALSE(roof->IsActiveSelf());
 }

@@ -94,6 +94,22 @@ TEST_F(RunnerCameraTest, OfQuickChangesTheLastWinsAndAShotThatIsBackStaysOn) {
     EXPECT_THAT(EnabledShots(), ElementsAre("Behind"));
 }
 
+TEST_F(RunnerCameraTest, APassingShotGivesWayToWhatCameBeforeItOrSince) {
+    camera.ChangeCamera(Behind25);
+    camera.BeginShot(SpeedBoost);
+    camera.BeginShot(BigJump);
+    camera.EndShot(SpeedBoost);
+    EXPECT_EQ(camera.GetCurrentShot(), BigJump);
+    EXPECT_EQ(camera.GetLastingShot(), Behind25);
+    camera.EndShot(BigJump);
+    EXPECT_EQ(camera.GetCurrentShot(), Behind25);
+
+    camera.BeginShot(Shake);
+    camera.ChangeCamera(Front);
+    camera.EndShot(Shake);
+    EXPECT_EQ(camera.GetCurrentShot(), Front);
+}
+
 TEST_F(RunnerCameraTest, TheTargetSitsOutAJumpGoesMostOfTheWayToALaneAndFreezesOnDeath) {
     runner.OnGround = false;
     runner.Position = {1, 1.4f, 10};

@@ -1,5 +1,6 @@
 #include "cook/files/FileBuilders.h"
 
+#include "cook/picture/Svg.h"
 #include "core/bytes/Files.h"
 #include "core/json/Json.h"
 #include "engine/render/assets/Shader.h"
@@ -8,6 +9,10 @@ namespace Quenlo::Cook {
 
 JsonValue BuildBytes(const JsonValue& description, BuildContext& context) {
     return ReadFile(context.UseFile(description["file"].AsText()));
+}
+
+JsonValue BuildPng(const JsonValue& description, BuildContext&) {
+    return DrawSvg(description["svg"].AsText(), 1).EncodePng();
 }
 
 JsonValue BuildShader(const JsonValue& description, BuildContext& context) {

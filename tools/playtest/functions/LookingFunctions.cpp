@@ -9,6 +9,7 @@
 #include "engine/scene/Time.h"
 #include "engine/ui/controls/UiControl.h"
 #include "engine/ui/text/RichText.h"
+#include "playtest/LensWatch.h"
 #include "playtest/Misfits.h"
 #include "playtest/Session.h"
 #include "playtest/Targets.h"
@@ -99,6 +100,20 @@ JsonValue TakeStatistics(Session& session) {
     return figures;
 }
 
+/// The watch begins with the first call.
+void DefineCloseUps(Session& session) {
+    const auto watch = std::make_shared<std::optional<LensWatch>>();
+    session.OnFrameEnded.Add(&session, [watch] {
+        if (*watch)
+            (*watch)->Update();
+    });
+    session.DefineQuery("close_ups", [watch](const Arguments&) {
+        if (!*watch)
+            watch->emplace();
+        return (*watch)->TakeCloseUps();
+    });
+}
+
 } // namespace
 
 void DefineLookingFunctions(Session& session) {
@@ -121,6 +136,8 @@ void DefineLookingFunctions(Session& session) {
     session.DefineQuery(
         "long_frames", [&](const Arguments& given) { return session.GetFrames().TakeLongFrames(given[0].AsNumber()); });
     session.DefineQuery("stats", [&](const Arguments&) { return TakeStatistics(session); });
+
+    DefineCloseUps(session);
 
     session.DefineQuery("json_encode", [](const Arguments& given) { return given[0].ToString(); });
     session.DefineQuery("json_decode", [](const Arguments& given) { return JsonValue::Parse(given[0].AsText()); });

@@ -1,4 +1,7 @@
 #include "core/fields/Enums.h"
+#include "core/math/Rotations.h"
+#include "core/math/Scalars.h"
+#include "engine/render/Camera.h"
 #include "engine/scene/Runtime.h"
 #include "model/config/catalogs/EraCatalog.h"
 #include "model/config/levels/LevelStage.h"
@@ -131,6 +134,25 @@ void PowerUp(PowerUpType powerUp) {
     GetRun().Add(std::make_shared<Effect>());
 }
 
+/// Where the camera is and how it is turned, as the character sees it.
+JsonValue DescribeEye(const CharacterRunnerModel& character) {
+    const Ref<Engine::Camera> camera = Engine::Camera::GetMain();
+    if (!camera)
+        return {};
+    const Quaternion toRoad = glm::inverse(character.Rotation);
+    const Vector3 place = toRoad * (camera->GetOwner().GetPosition() - character.Position);
+    const Vector3 angles = ToEuler(toRoad * camera->GetOwner().GetRotation());
+    return JsonValue::Members{
+        {"right", place.x},
+        {"up", place.y},
+        {"ahead", place.z},
+        {"pitch", DeltaAngle(0, angles.x)},
+        {"yaw", DeltaAngle(0, angles.y)},
+        {"roll", DeltaAngle(0, angles.z)},
+        {"view", camera->FieldOfView},
+    };
+}
+
 JsonValue DescribeRun() {
     const RunnerObjectsController* run = FindRun();
     if (!run || !run->RunnerModel->PathFollower.WorldBlock)
@@ -144,6 +166,7 @@ JsonValue DescribeRun() {
         {"z", follower.Distance},
         {"body", GetBodyName(*run->CharacterController)},
         {"camera", EnumName(model.CameraType)},
+        {"eye", DescribeEye(model)},
         {"lane", follower.Lane},
         {"aside", follower.LateralOffset},
         {"height", model.Position.y - WorldPathUtils::GetPathPoint(follower).Position.y},

@@ -60,13 +60,13 @@ local layouts = {
         "......X...ooSooo.....X..b.....",
     },
     great_ball_of_fire = {
-        speeds = { 14, 18 },
+        speeds = { 14, 18 }, camera = "BehindFar",
         "......oooo..............+.....",
         "................v.......V.....",
         "......X....X..oooo....ooSoo...",
     },
     rockfall = {
-        speeds = { 18, 24 },
+        speeds = { 18, 24 }, camera = "BehindFar",
         "....oooo........v......ooJoo..",
         ".......j......oooo.......+....",
         "................v........V....",

@@ -48,13 +48,21 @@ end
 
 local function names(prefix) return each(3, function(index) return prefix .. index end) end
 
+--- It stays behind when the column has gone, so it has a foot for it, and a rim.
+local plinth = s.group {
+    at = { Roadside + 0.55, 0, 0 },
+    s.box { at = { 0, Plinth / 2 - 0.05, 0 }, size = { 1.9, Plinth - 0.1, 1.2 }, color = palette.travertine },
+    s.box { at = { 0, Plinth - 0.05, 0 }, size = { 2, 0.1, 1.3 }, color = palette.lapis },
+    s.cylinder { at = { -0.55, Plinth, 0 }, radius = Radius + 0.1, height = 0.06, sides = 8, color = palette.brass },
+}
+
 return object {
     PlaceablePusherRaccoon {
         column = "column", columnFragments = names "fragment", fragmentWhole = names "whole", breakSimpleTimelines = names "shatter",
         idleSimpleTimeline = "lurk", fallSimpleTimeline = "shove",
     },
     Animator {},
-    object "plinth" { staging.look(60, s.box { at = { Roadside + 0.55, Plinth / 2, 0 }, size = { 2, Plinth, 1.3 }, round = 0.05, color = palette.marbleDark }) },
+    object "plinth" { staging.look(90, plinth) },
     raccoon(palette.crimson, { position = { Roadside + 1, Plinth, -0.1 }, scale = 1.3 }),
     object "column" {
         object "hinge" { staging.look(560, s.group { drum(1.25), copies = each(3, function(index) return { at = { 0, 1.25 * (index - 1), 0 } } end) }) },

@@ -46,5 +46,5 @@ local model = scenery.model {
 return piece.make {
     model, each(Fountains, function(z) return { life.spray(5, z, 1.15), life.spray(-5, z, 1.15) } end),
     ambience.emitters(each(Fountains, function(z) return ambience.waterfall({ 5, 1, z }, "Normal") end)),
-    mood = "sea_breeze", blocks = { "Side" },
+    mood = "sea_breeze", blocks = { "Side1" },
 }

@@ -1,9 +1,9 @@
--- Fair weather: one thing at a time, with the gold to steer by.
+-- Fair weather: one thing at a time, with the gold to steer by. "}" and "{" are lookouts, who point along it.
 return {
     Basic = {
         cast_off = {
             speeds = { 12, 14 },
-            "...oooooo.......X.............",
+            "...oooooo.......}.............",
             ".......X...oooooooo.....s...?.",
             "............X...X....oooSoo...",
         },
@@ -40,8 +40,8 @@ return {
         port_tack = {
             speeds = { 12, 14 },
             "....X.......oooooooooSooo.....",
-            "......oooo....X......X......?.",
-            "..ooo...X.....X..........j....",
+            "......oooo....{......X......?.",
+            "..ooo...{.....X..........j....",
         },
         walk_the_plank = {
             speeds = { 12, 16 },

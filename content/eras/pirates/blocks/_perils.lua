@@ -1,5 +1,6 @@
 -- Rotten planks, the raccoons who make more of them, and what comes out of the sea.
 local picture = require "lib.levels.picture"
+local sidePath = require "lib.levels.side_path"
 local track = require "lib.track"
 
 local Hazards = "eras/pirates/hazards/"
@@ -126,10 +127,43 @@ local layouts = {
     },
 }
 
+--- A side path where the pier has gone, and only the rigging is left.
+local rigging = {
+    top_men = {
+        speeds = { 14, 24 },
+        ".......~~~~......~~~~...X.....",
+        "..ooooR----..$ooR----...ooo.$.",
+        ".......~~~~......~~~~...X.....",
+    },
+    learning_the_ropes = {
+        speeds = { 14, 24 },
+        "......s..ooo..~~~~........X...",
+        "..ooooSooo..ooR---...$.ooo..$.",
+        "......s....X..~~~~........X...",
+    },
+    rope_ladder = {
+        speeds = { 14, 24 },
+        "........~~~~.....s...~~~~.....",
+        "....oooR----..$..S..oR----..$.",
+        "........~~~~.....s...~~~~.....",
+    },
+}
+
 local function cellsOf(layout, pattern, visit)
     for lane = -1, 1 do
         for row in layout[lane + 2]:gmatch("()" .. pattern) do visit(lane, row, { lane * track.laneWidth, 0, picture.middleOf(row) }) end
     end
+end
+
+--- The gold along the way from where each rope of a layout lets go.
+local function goldPastRopes(layout)
+    local Bars, Swing, Reach, Height = 6, 12, 9, 2.8
+    cellsOf(layout, "R", function(_, _, at)
+        for bar = 1, Bars do
+            local share = bar / Bars
+            table.insert(layout.place, { template = "placeables/GoldBar", at = { at[1], 4 * Height * share * (1 - share), at[3] + Swing + share * Reach } })
+        end
+    end)
 end
 
 local planks = {}
@@ -156,5 +190,8 @@ local function furnish(layout)
     end)
 end
 
-for _, layout in pairs(layouts) do furnish(layout) end
-return { Basic = layouts }
+for _, set in ipairs { layouts, rigging } do
+    for _, layout in pairs(set) do furnish(layout) end
+end
+for _, layout in pairs(rigging) do goldPastRopes(layout) end
+return { Basic = layouts, Side1 = sidePath.kind("eras/pirates/side_gates/rope_gate", rigging) }

@@ -24,4 +24,4 @@ local model = shore.model {
     dressing.stacks(shore, { { -18, 40, 4, 10 }, { 19, 84, 4.5, 12 } }),
 }
 
-return piece.make { model, life.gulls(1, 6, 70), mood = "trade_wind", blocks = { "Side" } }
+return piece.make { model, life.gulls(1, 6, 70), mood = "trade_wind", blocks = { "Side2" } }

@@ -18,12 +18,12 @@ local function body(options) return BoxCollider(with({ center = { 0, 0.45, 0 }, 
 return assets {
     incoming_ball = object {
         PlaceableGorvoShipProjectile {
-            projectile = "ball", projectileCollider = "ball", warning = "warning",
+            projectile = "ball", projectileCollider = "body", warning = "warning",
             projectileHCurve = { { 0, 0, 1 }, { 0.5, 0.25, 0 }, { 1, 0, -1 } }, projectileVCurve = { { 0, 0, 8 }, { 0.5, 2, 0 }, { 1, 0, -8 } },
             warningTimeline = "alarm", flyingTimeline = "flight", waterImpactTimeline = "splashdown", playerImpactTimeline = "directHit",
         },
         object "ball" {
-            layer = obstacle.layer, body {},
+            object "body" { layer = obstacle.layer, body {} },
             object "model" { position = { 0, 0.3, 0 }, staging.look(260, gunnery.ball(0.52, palette.red)), gunnery.trail("fire", { palette.coral, palette.yellow }) },
         },
         -- Nothing collides with this: it says where the ball will be.

@@ -5,10 +5,13 @@ local palette = require "lib.world_palette"
 local reef = require "../props/_reef"
 local s = require "lib.shapes"
 
-local function spar(halfWidth)
+--- Red and white, and red at both ends.
+local function spar(halfWidth, stripes)
+    local Radius = 0.42
+    local reach = halfWidth + Radius
     return s.capsule {
-        from = { -halfWidth, 0.2, 0 }, to = { halfWidth, 0.2, 0 }, radius = 0.42, color = colors.wood, glow = 0.3,
-        paint = s.stripes { colors.sail, colors.crimson, from = { -halfWidth, 0, 0 }, step = { 0.4, 0, 0 }, count = math.ceil(5 * halfWidth) },
+        from = { -halfWidth, 0.2, 0 }, to = { halfWidth, 0.2, 0 }, radius = Radius, color = colors.crimson, glow = 0.3,
+        paint = s.stripes { colors.crimson, colors.sail, from = { -reach, 0, 0 }, step = { 2 * reach / stripes, 0, 0 }, count = stripes },
     }
 end
 
@@ -22,7 +25,7 @@ return assets {
         s.group { reef.starfish(palette.coral), at = { -0.08, 0.95, -0.38 }, turn = { -72, 0, 0 }, scale = 0.7 },
         s.torus { at = { 0, -0.05, 0 }, radius = 0.62, tube = 0.14, color = palette.foam, glow = 0.6 },
     },
-    float = obstacle.hurdle { spar(0.2) },
-    boom = obstacle.hurdle { spar(1.6), lanes = 3 },
+    float = obstacle.hurdle { spar(0.2, 3) },
+    boom = obstacle.hurdle { spar(1.6, 9), lanes = 3 },
     sea_gate = require "placeables._gate"("player", PlaceableSpecialPathPiratesTrigger {}),
 }

@@ -1,25 +1,29 @@
--- Side paths pay better than the main road, and ask a little more.
+-- Side paths pay better than the main road, and each kind has something to do of its own. This one leads over felled
+-- trunks; the springs' and the gourds' are in "_springs.lua" and "_wildlife.lua".
+local sidePath = require "lib.levels.side_path"
+
 return {
-    Side = {
-        glade_slalom = {
-            "..oooooo....X.....ooooooo.....",
-            "......X..oooSooo.....X.....$..",
-            "......X.....X........X........",
+    Side = sidePath.kind("eras/prehistoric/side_gates/trunk_gate", {
+        up_in_the_crystals = {
+            speeds = { 14, 24 },
+            "......X....../########.....X..",
+            "../###########.....X..oooo..$.",
+            "......X......X.....X.......X..",
+            place = { sidePath.pileOnDeck(-1, 20) },
         },
-        glade_hurdles = {
-            ".....s........j........X......",
-            "..oooSoooooooooooooooooooo..$.",
-            ".....s........j........X......",
+        log_ride = {
+            speeds = { 14, 24 },
+            "......X.....=#######......X...",
+            "../###########....X.......X.$.",
+            "......X..../####....X...oooo..",
+            place = { sidePath.pileOnDeck(-1, 17) },
         },
-        glade_trunks = {
-            "...../#########.........X.....",
-            "........====#########...oo.$..",
-            "...?.......X............X.....",
+        three_storeys = {
+            speeds = { 14, 24 },
+            "......X..=====####.####.....X.",
+            "../######.....X......X..oooo$.",
+            "......X.......X..../####....X.",
+            place = { sidePath.pileOnDeck(-1, 16) },
         },
-        glade_dash = {
-            ".......X.............X........",
-            "..>ooooooooooooooooooJooo..$..",
-            "..............X...............",
-        },
-    },
+    }),
 }

@@ -1,25 +1,22 @@
 -- Geysers and ramps are a way over what the other lanes go round, and there is gold up there.
 local Hazards = "eras/prehistoric/hazards/"
-local picture = require "lib.levels.picture"
-local track = require "lib.track"
+local leaps = require "lib.levels.leaps"
+local sidePath = require "lib.levels.side_path"
 
-local Span, Height, Bars = 24, 4, 8
 local RampTop, RampLip = 1.2, 2.3
 
---- A parabola that comes down `drop` lower than it began.
-local function arc(drop)
-    return { { 0, 0, 4 * Height }, { 0.5, Height, 0 }, { 1, -drop, -4 * (Height + drop) } }
-end
+local Geyser, down = Hazards .. "geysers/geyser", leaps.curve(RampTop)
 
 local legend = {
-    g = { template = Hazards .. "geysers/geyser", data = { PushUpData { jumpCurve = arc(0), jumpDistance = Span } } },
+    -- The gold of the other two leads over to the next lane on the left and on the right.
+    g = leaps.pad(Geyser), ["("] = leaps.pad(Geyser, -1), [")"] = leaps.pad(Geyser, 1),
     G = {
-        template = Hazards .. "geysers/gusher",
-        data = function(speed) return { PushUpWithDistanceData { jumpCurve = arc(0), jumpDistance = Span, activationDistance = 0.7 * speed } } end,
+        template = Hazards .. "geysers/gusher", leap = {},
+        data = function(speed) return { PushUpWithDistanceData { jumpCurve = leaps.curve(0), jumpDistance = leaps.span, activationDistance = 0.7 * speed } } end,
     },
     R = {
-        template = Hazards .. "launch_ramp", meets = "pillar",
-        data = { BigRampData { characterJumpCurve = arc(RampTop), characterJumpDistance = Span, gorvoJumpCurve = arc(RampTop), gorvoJumpDistance = Span } },
+        template = Hazards .. "launch_ramp", meets = "pillar", leap = { top = RampTop, lip = RampLip },
+        data = { BigRampData { characterJumpCurve = down, characterJumpDistance = leaps.span, gorvoJumpCurve = down, gorvoJumpDistance = leaps.span } },
     },
 }
 
@@ -44,20 +41,32 @@ local layouts = {
     },
 }
 
---- The gold along the flight from each launcher of a layout.
-local function flightsOf(layout)
-    local bars = {}
-    for lane = -1, 1 do
-        for row, character in layout[lane + 2]:gmatch "()([gGR])" do
-            local y, z = character == "R" and RampTop or 0, picture.middleOf(row) + (character == "R" and RampLip or 0)
-            for bar = 1, Bars do
-                local share = bar / (Bars + 3)
-                table.insert(bars, { template = "placeables/GoldBar", at = { lane * track.laneWidth, y + 4 * Height * share * (1 - share), z + share * Span } })
-            end
-        end
-    end
-    return bars
-end
+--- From spring to spring across the lagoon.
+local lagoon = {
+    steam_hop = {
+        speeds = { 14, 24 },
+        ".......X....)..........X......",
+        "...o(..X.......X....g..X....$.",
+        "...............X.....ooooo....",
+    },
+    kettle_drums = {
+        speeds = { 14, 24 },
+        ".......X.......X............$.",
+        "............g..X....(..X......",
+        "...o(..X....oo.........X......",
+    },
+    jump_the_puddles = {
+        speeds = { 14, 24 },
+        "...o)..X.......X.......s......",
+        ".......X....)..X.......s......",
+        "....................oooSooo.$.",
+    },
+}
 
-for _, layout in pairs(layouts) do layout.legend, layout.place = legend, flightsOf(layout) end
-return { Basic = layouts }
+for _, set in ipairs { layouts, lagoon } do
+    for _, layout in pairs(set) do
+        layout.legend = legend
+        layout.place = leaps.gold(layout, set == lagoon and 13 or nil)
+    end
+end
+return { Basic = layouts, Side1 = sidePath.kind("eras/prehistoric/side_gates/spring_gate", lagoon) }

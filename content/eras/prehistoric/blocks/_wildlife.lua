@@ -1,4 +1,5 @@
 -- The valley's own inhabitants get in the way.
+local sidePath = require "lib.levels.side_path"
 local track = require "lib.track"
 local traffic = require "lib.levels.traffic"
 
@@ -33,19 +34,19 @@ local legend = {
 
 local layouts = {
     first_footfall = {
-        speeds = { 12, 16 },
+        speeds = { 12, 16 }, camera = "BehindFar",
         "...X....F.....j....oooo.......",
         "...ooo..+....oooo....F....X...",
         ".......oooo..........+....b...",
     },
     giant_steps = {
-        speeds = { 16, 24 },
+        speeds = { 16, 24 }, camera = "BehindFar",
         ".......F......ooo......F......",
         ".......+.......F.......+......",
         ".....oooo......+.....oooo..?..",
     },
     under_the_herd = {
-        speeds = { 16, 22 },
+        speeds = { 16, 22 }, camera = "BehindFar",
         "......L...oooo....f.....L.....",
         "....oooo....L...oooo....f.....",
         "......L.....f.....L...oooo....",
@@ -53,7 +54,7 @@ local layouts = {
     egg_drop = {
         speeds = { 12, 16 },
         ".....oooo..X...e...j..........",
-        ".......e.....oooo..j...e......",
+        "......e......oooo..j....e.....",
         "...............e.....oooo..b..",
     },
     hatching_season = {
@@ -101,11 +102,35 @@ local layouts = {
     },
     tortoise_crossing = {
         speeds = { 12, 20 },
-        "...............X.......X......",
-        "....ooor.....ooooo.....l...?..",
-        ".......^...X...r.....oooo.....",
+        "...............X........X.....",
+        "...ooor......ooooo.....l...?..",
+        "......^....X...r.....oooo.....",
     },
 }
 
-for _, layout in pairs(layouts) do layout.legend = legend end
-return { Basic = layouts }
+--- Whoever planted these gourds has gone, and only the weeds are left to guard them.
+local gourdPatch = {
+    bumper_crop = {
+        speeds = { 14, 24 },
+        "......p.......p..bb....p......",
+        "....bbb....p...........p...$..",
+        "......p....p....oooo...oo.....",
+    },
+    snack_time = {
+        speeds = { 14, 24 },
+        "......p....bbb.....p......p...",
+        "..oooop.......p...ooSoo...p.$.",
+        "........p.....p......bb.......",
+    },
+    second_helping = {
+        speeds = { 14, 24 },
+        "...j....bb.....p....p......X..",
+        "...Joo.....p..oooo..p.bb......",
+        ".......p...p........ooo....X$.",
+    },
+}
+
+for _, set in ipairs { layouts, gourdPatch } do
+    for _, layout in pairs(set) do layout.legend = legend end
+end
+return { Basic = layouts, Side2 = sidePath.kind("eras/prehistoric/side_gates/gourd_gate", gourdPatch) }

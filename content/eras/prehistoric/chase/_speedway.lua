@@ -41,10 +41,10 @@ function speedway.torches(spacing, from, to)
     return s.group { speedway.torch(), at = { 2.9, 0, from }, copies = s.row((to - from) // spacing + 1, { 0, 0, spacing }), mirror = true }
 end
 
---- A string of flags between two poles, high above the camera.
+--- A string of flags between two poles, high above the camera, even as that follows a flight off a ramp.
 function speedway.bunting()
-    local Reach, Height, Count = 4.2, 8.6, 10
-    local function sag(x) return Height - 1.1 * (1 - (x / Reach) ^ 2) end
+    local Reach, Height, Count = 4.2, 10.2, 10
+    local function sag(x) return Height - 0.8 * (1 - (x / Reach) ^ 2) end
     local flags = each(Count, function(index)
         local left, right = Reach * (2 * (index - 1) / Count - 1), Reach * (2 * index / Count - 1)
         return s.raw {
@@ -59,6 +59,23 @@ function speedway.bunting()
             s.cylinder { radius = 0.17, height = Height, sides = 6 },
             s.sphere { at = { 0.2, Height + 0.1, 0 }, radius = 0.3, mirror = true },
         },
+    }
+end
+
+--- Planks across the whole road, from z = 0 up to a lip in mid-air. Both rails are of bone.
+function speedway.ramp(length, height)
+    local slope, Planks = math.sqrt(length ^ 2 + height ^ 2), 10
+    local arrow = { { 0, 0.6 }, { -1.2, -0.2 }, { -1.2, -0.8 }, { 0, 0 }, { 1.2, -0.8 }, { 1.2, -0.2 } }
+    return s.group {
+        s.group {
+            turn = { -math.deg(math.atan(height, length)), 0, 0 }, detail = 2, shadeless = true, glow = 0.3,
+            each(Planks, function(index)
+                return s.box { at = { 0, -0.12, slope * (index - 0.5) / Planks }, size = { 4.2, 0.24, slope / Planks }, color = index % 2 == 0 and palette.bark or palette.barkDark }
+            end),
+            s.group { s.extrusion(with(arrow, { depth = 0.04, turn = { 90, 0, 0 } })), at = { 0, 0.02, 2 }, copies = s.row(3, { 0, 0, 2.2 }), color = palette.yellow, glow = 0.8 },
+            s.capsule { from = { 2.15, 0.1, 0 }, to = { 2.15, 0.1, slope }, radius = 0.2, mirror = true, color = palette.bone, glow = 0.25 },
+        },
+        s.cylinder { radius = 0.25, height = height - 0.3, at = { 1.8, 0, length - 0.6 }, sides = 6, mirror = true, color = palette.barkDark },
     }
 end
 

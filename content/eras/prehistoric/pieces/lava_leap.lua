@@ -52,23 +52,7 @@ local brink = each(34, function(index)
     }
 end)
 
-local function ramp()
-    local length = at.rampLip - at.rampFoot
-    local slope, Planks = math.sqrt(length ^ 2 + at.rampHeight ^ 2), 10
-    local arrow = { { 0, 0.6 }, { -1.2, -0.2 }, { -1.2, -0.8 }, { 0, 0 }, { 1.2, -0.8 }, { 1.2, -0.2 } }
-    return {
-        s.group {
-            at = { 0, 0, at.rampFoot }, turn = { -math.deg(math.atan(at.rampHeight, length)), 0, 0 }, detail = 2, shadeless = true, glow = 0.3,
-            material = scenery.road,
-            each(Planks, function(index)
-                return s.box { at = { 0, -0.12, slope * (index - 0.5) / Planks }, size = { 4.2, 0.24, slope / Planks }, color = index % 2 == 0 and palette.bark or palette.barkDark }
-            end),
-            s.group { s.extrusion(with(arrow, { depth = 0.04, turn = { 90, 0, 0 } })), at = { 0, 0.02, 2 }, copies = s.row(3, { 0, 0, 2.2 }), color = palette.yellow, glow = 0.8 },
-            s.capsule { from = { 2.15, 0.1, 0 }, to = { 2.15, 0.1, slope }, radius = 0.2, mirror = true, color = palette.bone, glow = 0.25 },
-        },
-        s.cylinder { radius = 0.25, height = at.rampHeight - 0.3, at = { 1.8, 0, at.rampLip - 0.6 }, sides = 6, mirror = true, color = palette.barkDark },
-    }
-end
+local ramp = s.group { speedway.ramp(at.rampLip - at.rampFoot, at.rampHeight), at = { 0, 0, at.rampFoot }, material = scenery.road }
 
 local finishingLine = paving.pattern(courses.Straight, {
     length = scenery.length, y = 0.03,
@@ -86,7 +70,7 @@ local put, scatter = planter.put, planter.scatter
 local Ashes, Green = { 4, Near - 1 }, { Far + 2, scenery.length }
 
 local model = scenery.model {
-    s.terrain { xs = Columns, zs = Rows, ground = ground }, land.trail(nil, hasRoad), speedway.markings(hasRoad), finishingLine, river, slabs, brink, ramp(),
+    s.terrain { xs = Columns, zs = Rows, ground = ground }, land.trail(nil, hasRoad), speedway.markings(hasRoad), finishingLine, river, slabs, brink, ramp,
     speedway.torches(8, 4, at.rampFoot), put { speedway.bunting(), 0, at.landing + 7, y = 0 },
     put { lava.cone { radius = 7, height = 13 }, -14, 80, y = LavaLevel }, put { lava.cone { radius = 8, height = 15 }, 17, 82, y = LavaLevel, turn = 60 },
     put { lava.cone { radius = 5.5, height = 8 }, 12, 34, y = 0 }, put { lava.cone { radius = 5.5, height = 9 }, -12, 46, y = 0, turn = 120 },

@@ -7,7 +7,8 @@ local plants = require "lib.props.plants"
 local rocks = require "lib.props.rocks"
 local scenery = require "lib.scenery"
 
-local Snow = { dark = "#c9e4ff", light = palette.white, rim = "#9cc4f0" }
+--- It reaches to both ends, where "frost_gate" joins it to the grass.
+local Snow = with(land.snow, { cover = function() return 1 end })
 
 local planter = scenery.planter(land.height, 64)
 local put, scatter = planter.put, planter.scatter
@@ -41,4 +42,4 @@ local model = scenery.model {
     scatter { plants.flower(palette.petal), count = 8, x = { 2.5, 3.4 }, turn = { -30, 30 }, minLevel = "Mid" },
 }
 
-return piece.make { model, mood = "noon" }
+return piece.make { model, mood = "noon", category = "frost" }

@@ -38,4 +38,4 @@ local model = scenery.model {
     scatter { plants.grassTuft(), count = 24, x = { 2.3, 3.2 }, scale = { 0.8, 1.4 }, minLevel = "Mid" },
 }
 
-return piece.make { model, ambience.flock(giants.pterosaur(palette.petal), 3, { -9, 8, 70 }, 2.5), mood = "noon", blocks = { "Side" } }
+return piece.make { model, ambience.flock(giants.pterosaur(palette.petal), 3, { -9, 8, 70 }, 2.5), mood = "noon", blocks = { "Side1" } }

@@ -17,7 +17,7 @@ local put, scatter = planter.put, planter.scatter
 
 local function ribcage(start)
     return each(Ribs, function(index)
-        local height = 8 + 2.6 * math.sin(math.pi * index / (Ribs + 1))
+        local height = 9.2 + 2.6 * math.sin(math.pi * index / (Ribs + 1))
         return s.group {
             at = { 0, 0, start + index * RibSpacing },
             s.group { bones.rib(), at = { 3.4, 0, 0 }, scale = { 11.5, height, 9 }, mirror = true },

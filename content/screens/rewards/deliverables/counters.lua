@@ -7,7 +7,9 @@ local Flight, Interval = 0.42, 0.07
 
 local function deliverable(icon, key, keyForOne, color, sound)
     return object {
-        CounterRewardDeliverable(with(presentation.Links, { countedTitle = "title/title", amountText = "gain", hudCurrency = "balance", flyInTimeline = "flyIn" })),
+        CounterRewardDeliverable(with(presentation.Links, {
+            countedTitle = "title/title", amountText = "gain", morePictures = { "afloat/left", "afloat/right" }, hudCurrency = "balance", flyInTimeline = "flyIn",
+        })),
         presentation.canvas "canvas" {
             presentation.prize(key, color, presentation.heap(icon), keyForOne),
             ui.safeArea "safe" { presentation.counter(icon), presentation.hint() },

@@ -7,6 +7,7 @@
 
 #include <fmt/format.h>
 
+#include <algorithm>
 #include <bit>
 #include <cstring>
 
@@ -16,10 +17,11 @@ namespace {
 static_assert(std::endian::native == std::endian::little, "Bundles hold numbers as they lie in memory");
 
 /// Its last character is the version of the format.
-constexpr std::array<char, 8> BundleSignature{'K', 'Q', 'B', 'U', 'N', 'D', 'L', '3'};
+constexpr std::array<char, 8> BundleSignature{'K', 'Q', 'B', 'U', 'N', 'D', 'L', '4'};
 
 struct Header {
     std::array<char, 8> Signature = BundleSignature;
+    /// The table is gzipped.
     uint32_t TableSize = 0;
     uint32_t TableChecksum = 0;
 };
@@ -28,12 +30,13 @@ void Append(std::vector<std::byte>& to, std::span<const std::byte> bytes) {
     to.insert(to.end(), bytes.begin(), bytes.end());
 }
 
-/// Judged by a piece from the middle: most of a bundle is pictures, sounds and models that are packed already.
+/// A large document is judged by a piece from its middle: most of a bundle is pictures, sounds and models that are
+/// packed already.
 bool IsWorthGzipping(std::span<const std::byte> document) {
-    constexpr size_t PieceSize = 2048;
-    constexpr size_t LargestGzippedPiece = PieceSize * 3 / 4;
-    return document.size() >= PieceSize &&
-           GzipCompress(document.subspan((document.size() - PieceSize) / 2, PieceSize)).size() <= LargestGzippedPiece;
+    constexpr size_t Smallest = 256, LargestPiece = 8192;
+    const size_t size = std::min(document.size(), LargestPiece);
+    const auto piece = document.subspan((document.size() - size) / 2, size);
+    return size >= Smallest && GzipCompress(piece).size() <= size * 3 / 4;
 }
 
 } // namespace
@@ -60,7 +63,7 @@ std::vector<std::byte> BundleFile::Pack(const std::vector<Item>& items) {
         entry.Checksum = Crc32(stored);
         Append(documents, stored);
     }
-    const std::vector<std::byte> table = WriteValue(ValueOf(entries), DocumentForm::Content).Encode();
+    const std::vector<std::byte> table = GzipCompress(WriteValue(ValueOf(entries), DocumentForm::Content).Encode());
     const Header header{.TableSize = static_cast<uint32_t>(table.size()), .TableChecksum = Crc32(table)};
 
     std::vector<std::byte> bytes(sizeof header);
@@ -79,8 +82,8 @@ BundleFile::BundleFile(std::filesystem::path filePath)
     std::memcpy(static_cast<void*>(&header), ReadBytes(0, sizeof header).data(), sizeof header);
     if (header.Signature != BundleSignature)
         Fail("is no bundle of this version of the game");
-    entries = FromContent<std::vector<BundleEntry>>(
-        JsonValue::Decode(ReadChecked(sizeof header, header.TableSize, header.TableChecksum)));
+    const std::vector<std::byte> table = ReadChecked(sizeof header, header.TableSize, header.TableChecksum);
+    entries = FromContent<std::vector<BundleEntry>>(JsonValue::Decode(GzipDecompress(table)));
     documentsOffset = sizeof header + header.TableSize;
     if (!entries.empty() && documentsOffset + entries.back().Offset + entries.back().Size > fileSize)
         Fail("is cut off");

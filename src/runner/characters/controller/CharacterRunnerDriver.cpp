@@ -68,8 +68,11 @@ CharacterRunnerDriver::CharacterRunnerDriver(const CharacterRunnerProperties& pr
 void CharacterRunnerDriver::OnUpdate(CharacterRunnerModel& model, float deltaTime) {
     if (!model.PathFollower.WorldBlock)
         return;
-    for (float remaining = deltaTime; remaining > 0; remaining -= LongestTick)
+    isFirstTick = true;
+    for (float remaining = deltaTime; remaining > 0; remaining -= LongestTick) {
         Tick(model, std::min(remaining, LongestTick));
+        isFirstTick = false;
+    }
 }
 
 void CharacterRunnerDriver::Tick(CharacterRunnerModel& model, float deltaTime) {
@@ -163,7 +166,10 @@ void CharacterRunnerDriver::CastObstacleRay(CharacterRunnerModel& model, const P
         heading = heading / 2.f - glm::dot(heading, point.Direction) * point.Direction;
 
     const Vector3 start = model.Position + point.Up * ObstacleRayHeight;
-    const auto hit = Engine::Physics::Raycast({start, heading}, ObstacleRayLength, Obstacles);
+    auto hit = Engine::Physics::Raycast({start, heading}, ObstacleRayLength, Obstacles);
+    // Obstacles move once a frame, and may have leapt over all of the ray.
+    if (!hit && isFirstTick)
+        hit = Engine::Physics::FindArrival(start, Obstacles);
     if (!hit)
         return;
 

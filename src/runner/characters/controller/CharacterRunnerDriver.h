@@ -51,6 +51,8 @@ private:
 
     /// In units a second.
     float laneChangeSpeed;
+    /// Of a frame.
+    bool isFirstTick = false;
     /// The last report, as its handlers left it.
     CharacterRunnerCollision cachedCollision;
 };

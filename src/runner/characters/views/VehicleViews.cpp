@@ -1,5 +1,8 @@
 #include "runner/characters/views/VehicleViews.h"
 
+#include "core/math/Rotations.h"
+#include "core/math/Scalars.h"
+#include "engine/scene/Time.h"
 #include "runner/characters/views/parts/CharacterRig.h"
 #include "runner/characters/views/parts/VehicleRig.h"
 #include "runner/world/SpeedDifficulty.h"
@@ -83,7 +86,19 @@ Ref<SceneObject> PrehistoricMotorbikeWorldView::GetProjectileJoint() const {
     return GetCharacterJoint(BodyPart::RightWrist);
 }
 
+void PrehistoricMotorbikeWorldView::LateUpdate() {
+    constexpr float SecondsToTip = 0.05f;
+    const Vector3 position = GetOwner().GetPosition();
+    const Vector3 step = position - std::exchange(lastPosition, position);
+    const bool isClimbing = isOnGround && step.y > 0;
+    const float slope = isClimbing ? std::atan2(step.y, std::hypot(step.x, step.z)) * RadiansToDegrees : 0;
+    pitch = std::lerp(slope, pitch, std::exp(-Time::GetDeltaTime() / SecondsToTip));
+    for (const Ref<SceneObject>& container : {VehicleAssetsContainer, CharacterAssetsContainer})
+        container->SetLocalRotation(AngleAxis(-pitch, Axis::Right));
+}
+
 void PrehistoricMotorbikeWorldView::ShowGrounded(bool isGrounded) {
+    isOnGround = isGrounded;
     KeepPlaying(groundedSimpleTimeline, isGrounded);
 }
 

@@ -31,7 +31,7 @@ private:
 };
 
 /// The motorbike of the prehistoric special path, whose rider throws with the right hand, the quicker the faster it
-/// goes. Its rider and its rig have simple timelines.
+/// goes. It tips back as it climbs a ramp. Its rider and its rig have simple timelines.
 class PrehistoricMotorbikeWorldView : public VehicleRunnerWorldView, public IBoostableView {
     QN_TYPE(PrehistoricMotorbikeWorldView, VehicleRunnerWorldView);
 
@@ -44,6 +44,12 @@ class PrehistoricMotorbikeWorldView : public VehicleRunnerWorldView, public IBoo
 private:
     Ref<Engine::SceneObject> GetProjectileJoint() const override;
     void ShowGrounded(bool isGrounded) override;
+    void LateUpdate() override;
+
+    Vector3 lastPosition;
+    /// Degrees, upwards.
+    float pitch = 0;
+    bool isOnGround = true;
 
     /// At the slowest and at the fastest speed of a run.
     float minShootAnimationSpeedMultiplier = 1;

@@ -7,6 +7,7 @@
 #include "runner/characters/views/BaseCharacterWorldView.h"
 #include "runner/characters/views/parts/CharacterRig.h"
 #include "runner/world/antagonist/RunnerGorvoVehicleController.h"
+#include "runner/world/camera/RunnerCameraController.h"
 
 namespace Quenlo::Vantrel::Runner {
 
@@ -33,7 +34,14 @@ void BigRampController::OnEnter() {
     view->PlayTorchFlareSfx();
 }
 
+void BigRampController::OnUpdate(float) {
+    if (isFilming && RunnerModel->State != CharacterRunnerStateId::GuidedJump)
+        StopFilming();
+}
+
 void BigRampController::OnExit() {
+    if (isFilming && CameraController)
+        StopFilming();
     if (view)
         view->StopTorchFlareSfx();
 }
@@ -49,11 +57,20 @@ void BigRampController::OnPlayerCollision(Engine::SceneObject& body) {
 }
 
 void BigRampController::LaunchCharacter() {
-    activated = true;
+    activated = isFilming = true;
+    CameraController->BeginShot(RunnerCameraType::BigJump);
+    const Vector3 origin = view->JumpOffPoint->GetPosition();
     CharacterController->OnPushUpCollision(
         {.Data = {data->CharacterJumpCurve, data->CharacterJumpDistance},
-         .Origin = view->JumpOffPoint->GetPosition(),
-         .PathDistance = GetPathFollower().Distance + view->JumpOffPoint->GetLocalPosition().z});
+         .Origin = origin,
+         .PathDistance = GetPathFollower().Distance + view->JumpOffPoint->GetLocalPosition().z,
+         // Whoever jumps on the ramp goes on from up there, instead of dropping onto it.
+         .KeepY = RunnerModel->Position.y > origin.y});
+}
+
+void BigRampController::StopFilming() {
+    isFilming = false;
+    CameraController->EndShot(RunnerCameraType::BigJump);
 }
 
 void BigRampController::LaunchGorvo() {

@@ -38,18 +38,21 @@ private:
     Engine::SoundEvent stopTorchesSfxEvent;
 };
 
-/// Launches the character once, and Gorvo as often as he comes before that.
+/// Launches the character once, whose flight it films, and Gorvo as often as he comes before that.
 class BigRampController final : public PlaceableController<PlaceableBigRamp> {
 public:
     void OnEnter() override;
+    void OnUpdate(float deltaTime) override;
     void OnExit() override;
 
 private:
     void OnPlayerCollision(Engine::SceneObject& body);
     void LaunchCharacter();
+    void StopFilming();
     void LaunchGorvo();
 
     bool activated = false;
+    bool isFilming = false;
 };
 
 } // namespace Quenlo::Vantrel::Runner

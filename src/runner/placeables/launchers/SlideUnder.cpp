@@ -18,28 +18,22 @@ void SlideUnderController::OnEnter() {
 void SlideUnderController::OnUpdate(float deltaTime) {
     if (slowMotion.Update(*data, deltaTime) != SlowMoState::Out)
         return;
-    RestoreCamera();
+    CameraController->EndShot(data->CameraType);
     view->PlayEndSlideUnderSfx();
 }
 
 void SlideUnderController::OnExit() {
     slowMotion.Abort();
-    RestoreCamera();
+    if (CameraController)
+        CameraController->EndShot(data->CameraType);
 }
 
 void SlideUnderController::OnPlayerCollision(Engine::SceneObject&) {
     if (slowMotion.GetState() != SlowMoState::Inactive || RunnerModel->State != CharacterRunnerStateId::Slide)
         return;
     slowMotion.Start();
-    normalCamera = CameraController->GetCurrentShot();
-    CameraController->ChangeCamera(data->CameraType);
+    CameraController->BeginShot(data->CameraType);
     view->PlayStartSlideUnderSfx();
-}
-
-void SlideUnderController::RestoreCamera() {
-    if (normalCamera && CameraController)
-        CameraController->ChangeCamera(*normalCamera);
-    normalCamera.reset();
 }
 
 } // namespace Quenlo::Vantrel::Runner

@@ -35,11 +35,8 @@ public:
 
 private:
     void OnPlayerCollision(Engine::SceneObject& runner);
-    void RestoreCamera();
 
     SlowMotion slowMotion;
-    /// Only while it has the camera.
-    std::optional<RunnerCameraType> normalCamera;
 };
 
 } // namespace Quenlo::Vantrel::Runner

@@ -14,6 +14,8 @@ namespace {
 /// Gold up to this height belongs to the road; the jetpack's own lies higher.
 constexpr float HighestGroundGold = 3;
 constexpr float RippleDegreesPerUnit = 16;
+constexpr float CrashRadius = 2.5f;
+constexpr float LeastCrashHeight = 0.3f;
 
 // How a pile sways about each axis: in degrees, and in radians a second.
 const Vector3 SwayAngles{10, 10, -5};
@@ -53,7 +55,7 @@ void GoldBarController::OnEnter() {
 }
 
 void GoldBarController::OnUpdate(float deltaTime) {
-    if (IsOverflown() && IsBeforeLandingZone())
+    if ((IsOverflown() && IsBeforeLandingZone()) || HidesCrash())
         Despawn();
     else
         GoldController::OnUpdate(deltaTime);
@@ -62,6 +64,17 @@ void GoldBarController::OnUpdate(float deltaTime) {
 bool GoldBarController::IsBeforeLandingZone() const {
     const Vector3 ahead = RunnerModel->CameraDirection * Axis::Forward;
     return glm::dot(ahead, GetViewObject().GetPosition() - RunnerModel->JetPackLanding) < 0;
+}
+
+/// Bars hang over an obstacle just where whoever has run into it is to be seen. A continue clears the place anyway.
+/// What a magnet has caught still arrives.
+bool GoldBarController::HidesCrash() const {
+    if (RunnerModel->State != CharacterRunnerStateId::Dead ||
+        RunnerObjectsController->IsStatusActive(StatusEffectType::Magnet))
+        return false;
+    const Vector3 fromCharacter =
+        PlaceableTransform->GetPosition() - CollectibleHelperController::GetShared().PlayerCenter;
+    return fromCharacter.y > LeastCrashHeight && glm::length(fromCharacter) < CrashRadius;
 }
 
 void GoldBarController::Animate(float) {

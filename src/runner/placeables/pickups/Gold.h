@@ -43,6 +43,7 @@ private:
     void Animate(float deltaTime) override;
     void Collect() override;
     bool IsBeforeLandingZone() const;
+    bool HidesCrash() const;
 
     Quaternion rotationYOffset{1, 0, 0, 0};
 };

@@ -75,10 +75,11 @@ void PowerUpGeneratorData::Describe(FieldTable<PowerUpGeneratorData>& table) {
 }
 
 bool PowerUpGeneratorController::CanSpawnJetpack(const WorldFlowState& state) {
-    if (state.CurrentSet == BlockType::Basic)
-        return state.BlockCount <= TrackRules::BlockCountPerSpeed(state.Speed) - BlocksOfAFlight;
-    return IsSidePath(state.CurrentSet) &&
-           state.BlocksSpawned <= TrackRules::SidePathBlocksPerSpeed(state.Speed) - BlocksOfAFlight;
+    const bool isSidePath = IsSidePath(state.CurrentSet);
+    if (!isSidePath && state.CurrentSet != BlockType::Basic)
+        return false;
+    const int blocksSoFar = isSidePath ? state.BlocksSpawned : state.BlockCount;
+    return blocksSoFar <= TrackRules::GetStretchLength(state) - BlocksOfAFlight;
 }
 
 void PowerUpGeneratorController::ClearTakeOfObstacles(const Runner::WorldBlock& block, const Vector3& takeOffPosition) {

@@ -88,12 +88,12 @@ void DinoFootController::ShakeGround(float duration) {
     shakeGroundTimer = duration;
     shakingGround = true;
     if (CameraController->GetCurrentShot() != RunnerCameraType::SpeedBoost)
-        CameraController->ChangeCamera(RunnerCameraType::Shake);
+        CameraController->BeginShot(RunnerCameraType::Shake);
 }
 
 void DinoFootController::StopShaking() {
     shakingGround = false;
-    CameraController->ChangeCamera(RunnerCameraType::Behind);
+    CameraController->EndShot(RunnerCameraType::Shake);
 }
 
 } // namespace Quenlo::Vantrel::Runner

@@ -116,6 +116,21 @@ RunnerCameraType RunnerCameraController::GetCurrentShot() const {
     return cameraSelector->GetCameraShot();
 }
 
+void RunnerCameraController::BeginShot(RunnerCameraType passing) {
+    lastingShot = GetLastingShot();
+    passingShot = passing;
+    ChangeCamera(passing);
+}
+
+void RunnerCameraController::EndShot(RunnerCameraType passing) {
+    if (passingShot == passing && GetCurrentShot() == passing)
+        ChangeCamera(lastingShot);
+}
+
+RunnerCameraType RunnerCameraController::GetLastingShot() const {
+    return GetCurrentShot() == passingShot ? lastingShot : GetCurrentShot();
+}
+
 void RunnerCameraController::SetFarPlane(float z) {
     cameraSelector->SetFarPlaneClip(z);
 }

@@ -4,6 +4,8 @@
 #include "core/object/Ref.h"
 #include "model/config/RunnerCameraType.h"
 
+#include <optional>
+
 namespace Quenlo::Engine {
 class SceneObject;
 }
@@ -26,6 +28,11 @@ public:
 
     void ChangeCamera(RunnerCameraType type);
     RunnerCameraType GetCurrentShot() const;
+    /// Films something passing. `EndShot` brings back what was on before, unless another shot has come meanwhile.
+    void BeginShot(RunnerCameraType passing);
+    void EndShot(RunnerCameraType passing);
+    /// The current shot, or the one that comes back after a passing one.
+    RunnerCameraType GetLastingShot() const;
     void SetFarPlane(float z);
     void ApplyClearColor(const Color& color);
     /// The character has been put somewhere else: the next update cuts to there.
@@ -44,6 +51,9 @@ private:
     Ref<CharacterRunnerController> characterController;
     Ref<Engine::SceneObject> cameraTarget;
     Ref<Engine::SceneObject> cameraLookAt;
+
+    std::optional<RunnerCameraType> passingShot;
+    RunnerCameraType lastingShot = RunnerCameraType::Behind;
 
     /// The smoothed slope of the path: the height of its direction.
     float lastCameraDirection = 0;

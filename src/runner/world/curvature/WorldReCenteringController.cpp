@@ -1,6 +1,9 @@
 #include "runner/world/curvature/WorldReCenteringController.h"
 
+#include "engine/effects/ParticleSystem.h"
+#include "engine/effects/Ribbons.h"
 #include "engine/platform/Input.h"
+#include "engine/render/Camera.h"
 #include "runner/characters/controller/CharacterRunnerController.h"
 #include "runner/characters/controller/CharacterRunnerModel.h"
 #include "runner/world/RunnerObjectsController.h"
@@ -12,6 +15,15 @@ namespace Quenlo::Vantrel::Runner {
 namespace {
 
 constexpr float MaxDistanceFromOrigin = 1500;
+
+/// Dust and trails that hang in the air. Those on the display stay.
+void MoveEffects(const Vector3& offset) {
+    const Ref<Engine::Camera> camera = Engine::Camera::GetMain();
+    if (!camera)
+        return;
+    Engine::ParticleSystem::MoveWithWorld(offset, camera->CullingMask);
+    Engine::TrailRenderer::MoveWithWorld(offset, camera->CullingMask);
+}
 
 } // namespace
 
@@ -33,6 +45,7 @@ void WorldReCenteringController::OnUpdate(float) {
     // An update without any time takes the character's view along within this frame.
     CharacterController->OnUpdate(0);
     CameraController->OnWorldRecenter(offset);
+    MoveEffects(-offset);
     RunnerObjectsController->TriggerRunnerEvent<RunnerEvent::WorldRecenter>(offset);
 }
 

@@ -25,11 +25,6 @@ void CountBlock(WorldFlowState& state) {
     ++state.BlocksSpawned;
 }
 
-/// Whatever comes straight after a side path is one block shorter.
-int ShortenAfterSidePath(int length, const WorldFlowState& state) {
-    return state.SidePathTaken ? length - 1 : length;
-}
-
 /// This era's special path begins with an empty block, ahead of its intro.
 bool IsEraAncient(const BlockSelectorParams& params) {
     return params.EraCatalog->Id == "EraAncient";
@@ -71,7 +66,7 @@ public:
     using BlockSelectorBase::BlockSelectorBase;
 
     WorldFlowStates GetNextBlock(WorldFlowState state) override {
-        if (state.BlockCount >= ShortenAfterSidePath(TrackRules::BlockCountPerSpeed(state.Speed), state)) {
+        if (state.BlockCount >= TrackRules::GetStretchLength(state)) {
             state.Speed.Increase(1);
             state.SidePathTaken = false;
             return GetStateAfterSpeedIncrease(OnPath(state, 0));
@@ -121,8 +116,7 @@ public:
 
     WorldFlowStates GetNextBlock(WorldFlowState state) override {
         previousBlock = state.Block;
-        const int length = ShortenAfterSidePath(TrackRules::SidePathBlocksPerSpeed(state.Speed), state);
-        if (!state.FollowingSequence && state.BlocksSpawned >= length) {
+        if (!state.FollowingSequence && state.BlocksSpawned >= TrackRules::GetStretchLength(state)) {
             RestartCounts(state, 0);
             state.Speed.Increase(1);
             const bool turnsLeft = RunnerRandom::Next(2) == 0;

@@ -2,6 +2,7 @@
 
 #include "core/object/ProcessWide.h"
 #include "model/config/catalogs/EraCatalog.h"
+#include "runner/world/flows/WorldFlowState.h"
 
 #include <fmt/format.h>
 
@@ -40,6 +41,12 @@ int BlockCountPerSpeed(SpeedDifficulty speed) {
 
 int SidePathBlocksPerSpeed(SpeedDifficulty speed) {
     return RulesPerStep[speed.GetStep()].SidePathBlocks;
+}
+
+int GetStretchLength(const WorldFlowState& state) {
+    const int length =
+        IsSidePath(state.CurrentSet) ? SidePathBlocksPerSpeed(state.Speed) : BlockCountPerSpeed(state.Speed);
+    return state.SidePathTaken ? length - 1 : length;
 }
 
 SpecialPathPhases SpecialPathBlocksPerSpeed(SpeedDifficulty speed) {

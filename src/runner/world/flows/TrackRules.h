@@ -6,6 +6,10 @@ namespace Quenlo::Vantrel {
 class EraCatalogEntry;
 }
 
+namespace Quenlo::Vantrel::Runner {
+struct WorldFlowState;
+}
+
 /// How long each stretch of a generated track is, in blocks, and which crossroads may end it.
 /// All flows share what is set here, that of an era being prepared behind a portal included.
 namespace Quenlo::Vantrel::Runner::TrackRules {
@@ -18,6 +22,8 @@ struct SpecialPathPhases {
 /// The basic blocks that pass before the speed rises.
 int BlockCountPerSpeed(SpeedDifficulty speed);
 int SidePathBlocksPerSpeed(SpeedDifficulty speed);
+/// How many blocks the stretch of a basic or side block has. Straight after a side path it is one fewer.
+int GetStretchLength(const WorldFlowState& state);
 
 /// Throws `KeyNotFoundException` for a speed that the era last given to `UseSpecialPathsOf` does not list.
 SpecialPathPhases SpecialPathBlocksPerSpeed(SpeedDifficulty speed);

@@ -1,13 +1,17 @@
 #include "screens/rewards/deliverables/CounterRewardDeliverable.h"
 
+#include "engine/scene/SceneObject.h"
 #include "engine/ui/text/UiText.h"
 #include "toolkit/timeline/TimelineDirectorExtensions.h"
 #include "toolkit/widgets/HudCurrency.h"
 
 namespace Quenlo::Vantrel {
 
+using Engine::SceneObject;
+
 void CounterRewardDeliverable::Describe(FieldTable<CounterRewardDeliverable>& table) {
     table.Field("amountText", &CounterRewardDeliverable::amountText).Required();
+    table.Field("morePictures", &CounterRewardDeliverable::morePictures);
     table.Field("hudCurrency", &CounterRewardDeliverable::hudCurrency).Required();
     table.Field("flyInTimeline", &CounterRewardDeliverable::flyInTimeline).Required();
 }
@@ -24,6 +28,8 @@ void CounterRewardDeliverable::UpdateAmount() {
 void CounterRewardDeliverable::SetReward(int64_t amount) {
     achievedAmount = amount;
     ShowGain(*amountText, amount);
+    for (int64_t pictured = 1; const Ref<SceneObject>& picture : morePictures)
+        picture->SetActive(++pictured <= amount);
     animationsAvailable = UsualAnimationCount;
 }
 

@@ -21,6 +21,8 @@ private:
     void SkipReceiveToEnd() override;
 
     Ref<Engine::UiText> amountText;
+    /// Each beside the last, for a second and a third one.
+    std::vector<Ref<Engine::SceneObject>> morePictures;
     Ref<HudCurrency> hudCurrency;
     Ref<Engine::Director> flyInTimeline;
 

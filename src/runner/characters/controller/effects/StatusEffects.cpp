@@ -185,16 +185,16 @@ void StatusEffectSpeedBoost::OnRunnerEvent(RunnerEvent event, const RunnerEventA
 
 void StatusEffectSpeedBoost::StartBoost() {
     if (CameraController)
-        CameraController->ChangeCamera(RunnerCameraType::SpeedBoost);
+        CameraController->BeginShot(RunnerCameraType::SpeedBoost);
     CharacterController->OnSpeedBoost(true);
     if (UiView)
         UiView->SpeedLinesParticles->Play();
 }
 
 void StatusEffectSpeedBoost::EndBoost() {
-    if (CameraController && CameraController->GetCurrentShot() == RunnerCameraType::SpeedBoost) {
-        CameraController->ChangeCamera(RunnerCameraType::Behind);
-        RunnerModel->CameraType = RunnerCameraType::Behind;
+    if (CameraController) {
+        CameraController->EndShot(RunnerCameraType::SpeedBoost);
+        RunnerModel->CameraType = CameraController->GetCurrentShot();
     }
     CharacterController->OnSpeedBoost(false);
     if (UiView)

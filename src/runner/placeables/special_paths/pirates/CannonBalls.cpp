@@ -67,6 +67,13 @@ void PlaceableGorvoShipProjectile::Fire() const {
     projectileCollider->SetEnabled(true);
 }
 
+void PlaceableGorvoShipProjectile::MoveTo(const Vector3& position, const Quaternion& rotation) const {
+    Projectile->SetPosition(position);
+    Projectile->SetRotation(rotation);
+    // Only the ball tumbles: the boat would run up the slanted side of its box, and over it.
+    projectileCollider->GetOwner().SetRotation(GetOwner().GetRotation());
+}
+
 void PlaceableGorvoShipProjectile::OnWaterImpact() const {
     flyingTimeline->Stop();
     Directors::PlayFromStart(*waterImpactTimeline);
@@ -129,10 +136,10 @@ void GorvoShipProjectileController::Fly(float deltaTime) {
     const Vector3 sideways = glm::cross(Axis::Up, back);
     const Vector3 upwards = glm::cross(back, sideways);
 
-    view->Projectile->SetPosition(GetViewObject().GetPosition() + toCannon * (1 - progress) +
-                                  sideways * (view->ProjectileHCurve.Evaluate(progress) * speedMultiplier) +
-                                  upwards * (view->ProjectileVCurve.Evaluate(progress) * ArcScale));
-    view->Projectile->SetRotation(fishOrientation * AngleAxis(progress * TumbleDegrees, sideways));
+    view->MoveTo(GetViewObject().GetPosition() + toCannon * (1 - progress) +
+                     sideways * (view->ProjectileHCurve.Evaluate(progress) * speedMultiplier) +
+                     upwards * (view->ProjectileVCurve.Evaluate(progress) * ArcScale),
+                 fishOrientation * AngleAxis(progress * TumbleDegrees, sideways));
     if (shootTime > data->ProjectileTime) {
         shootState = ShootState::Impact;
         view->OnWaterImpact();

@@ -34,6 +34,7 @@ class PlaceableGorvoShipProjectile final : public PlaceableWith<GorvoShipProject
     void Reset() const;
     void Warning() const;
     void Fire() const;
+    void MoveTo(const Vector3& position, const Quaternion& rotation) const;
     void OnWaterImpact() const;
     void OnPlayerImpact() const;
 
