@@ -10,16 +10,7 @@ local EventGroups = {
 }
 
 --- The first five boxes hold no keys, and later ones few, so the tutorial gives enough for an hour without a wait.
-local FirstBoxes = {
-    t = 16,
-    array = {
-        3, 3, 3, 0, 0, 0,
-        3, 5, 3, 5, 3, 3,
-        5, 1, 5, 1, 3, 2,
-        2, 5, 2, 4, 5, 4,
-        5, 5, 7, 5, 4, 5,
-    },
-}
+local FirstBoxes = with(builtInSection "pLBTVs", { t = 16 })
 
 local function backendPack(pack)
     return { iId = shop.storePrefix .. "." .. pack.id, id = pack.id, pRs = pack.rewards }
