@@ -30,7 +30,6 @@ using StateId = CharacterRunnerStateId;
 namespace {
 
 constexpr float ViewScale = 1.2f;
-/// The player's triggers do not notice it.
 constexpr int NoGem = -1;
 /// Of the character's speed.
 constexpr float SpeedFactor = 1.75f;
@@ -68,6 +67,7 @@ RunnerGorvoGoSequenceController::~RunnerGorvoGoSequenceController() = default;
 void RunnerGorvoGoSequenceController::OnEnter() {
     view = CharacterController->CharacterFactory->GetCharacterView<GorvoRunnerWorldView>(CharacterViewType::Runner,
                                                                                          "gorvo", "gorvo_default");
+    // Where the player's triggers do not notice it.
     view->GetOwner().Layer = GameLayers::Default;
     view->GetOwner().SetActive(false);
 
