@@ -5,8 +5,6 @@ local relaunch = require "lib.relaunch"
 local rewards = require "lib.rewards"
 local runs = require "lib.runs"
 
-local LessonKeys = 16
-
 local function openBoxOfLesson()
     wait_screen "LootBoxesState"
     wait_until(function() return visible "tutorialHand" end)
@@ -77,7 +75,7 @@ local function countKeys()
     wait_until(function() return stack()[1] == "MainState" end)
     seconds(2)
     if screen() == rewards.Screen then finishBy(rewards.tap) end
-    expect.equal(balance "keys", LessonKeys)
+    expect.equal(balance "keys", json.decode(configuration().sections).pLBTVs.t)
 end
 
 if arg[1] then return (steps[arg[1]] or countKeys)() end
