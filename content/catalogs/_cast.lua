@@ -2,13 +2,14 @@
 -- all follow from this. Everybody also has a default skin.
 --   album:   won by collecting that many stickers. Saves hold sticker numbers, counted from `firstSticker`.
 --   premium: sold in the shop.
+--   hidesEars: its headgear covers them.
 local Characters = {
     { id = "brolo", skins = {
         { name = "cyber", album = 4, firstSticker = 1, tutorial = true },
         { name = "roman", premium = true },
     } },
     { id = "sefine", skins = { { name = "pirate", album = 12, firstSticker = 5 } } },
-    { id = "dorbo", skins = { { name = "gladiator", album = 12, firstSticker = 29 } } },
+    { id = "dorbo", skins = { { name = "gladiator", album = 12, firstSticker = 29, hidesEars = true } } },
     { id = "pello", skins = { { name = "dino", album = 12, firstSticker = 17 } } },
     { id = "wenzo", skins = { { name = "explorer", album = 4, firstSticker = 41 } } },
     { id = "firsa", skins = { { name = "diver", album = 4, firstSticker = 45 } } },

@@ -7,6 +7,7 @@ return SkinCatalog {
             characterId = skin.character,
             defaultSkin = skin.default,
             premium = skin.premium,
+            hidesEars = skin.hidesEars,
             characterSkin = ("characters/%s/%s_skin"):format(skin.character, skin.name),
             active = true,
         }

@@ -21,5 +21,7 @@ return sound.bank {
                 { At = 0.2, Wave = "Rumble", Pitch = 300, Length = 0.8, Release = 0.3, Volume = 0.6 },
                 sound.run({ "g5", "c6", "e6", "g6" }, 0.09, glass(nil, 0.5, { At = 0.1, Volume = 0.5 })), Reverb = hall,
             } },
+        Music_Unlock = { Bus = "Music", Volume = 0.8, require("sound.tunes.unlock") },
     },
+    Music = { ["Music/Unlock"] = { Sound = "Music_Unlock", Fade = 0.2 } },
 }

@@ -6,7 +6,7 @@ local eraMusic = {}
 local function state(bank, name) return ("Music/%s_%s"):format(bank, name) end
 
 --- The bank of that name, from the clips { main, special, crash } and perhaps `special2` for the special path's second
---- phase and `unlock` for the run that opens the era. `volumes` has those of the clips that are to be turned down.
+--- phase. `volumes` has those of the clips that are to be turned down.
 function eraMusic.bank(name, clips, volumes)
     local sounds, cues = {}, {}
     local function cue(stateName, clip, fade)
@@ -17,7 +17,6 @@ function eraMusic.bank(name, clips, volumes)
     cue("Main", "main", 0.8)
     cue("Special", "special", 0.8)
     cue("Special2", clips.special2 and "special2" or "special", 0.8)
-    cue("Unlock", clips.unlock and "unlock" or "main", 0.8)
     cue("Death", "crash", 0.15)
     return sound.bank { Sounds = sounds, Music = cues }
 end
@@ -25,7 +24,7 @@ end
 function eraMusic.fields(bank)
     return {
         eraSoundBank = bank, exitMusicState = "Music/Silence",
-        mainPathMusicState = state(bank, "Main"), unlockMusicState = state(bank, "Unlock"), deathMusicState = state(bank, "Death"),
+        mainPathMusicState = state(bank, "Main"), unlockMusicState = "Music/Unlock", deathMusicState = state(bank, "Death"),
         specialPathMusicState = state(bank, "Special"), specialPath2MusicState = state(bank, "Special2"),
     }
 end

@@ -126,7 +126,7 @@ local display = object "display" {
             },
         },
     },
-    seeThrough("veil", 0.012, -2, { scanlines(), square { "#1c1f5e00", "#1c1f5e00", "#1c1f5e00", "#1c1f5e60", radial = true } }),
+    seeThrough("veil", 0.012, -2, { scanlines(), square { "#1c1f5e48", "#1c1f5e58", "#1c1f5e78", "#1c1f5eb0", radial = true } }),
     seeThrough("blink", 0.016, -1, { square "#e8f8ff" }, { [":MeshRenderer"] = { sortingOrder = -1, tint = "#ffffff00" } }),
     seeThrough("gleam", 0.02, 0, { draw.line("M84 200A184 184 0 0 1 180 88M222 74l8 -1", "#ffffff70", 20) }),
     lamps("evenLamps", 0),

@@ -21,17 +21,22 @@ local function perVial(pattern)
 end
 
 local Looks = {
-    active = { veil = "#ffffff80", aura = 0 },
+    active = { veil = "#ffffff20", aura = 0 },
     disabled = { veil = "#ffffff", aura = 0 },
     upgradable = { veil = "#ffffff00", aura = 1 },
 }
 
-local function lookChange(name, from, to, cues)
+local function lookChange(name, from, to, duration, cues)
     return timeline.director(name) {
-        timeline.change { "veil", "MeshRenderer.tint", from = Looks[from].veil, to = Looks[to].veil },
-        timeline.change { "aura", "scale", from = Looks[from].aura, to = Looks[to].aura },
+        timeline.change { "veil", "MeshRenderer.tint", from = Looks[from].veil, to = Looks[to].veil, duration = duration },
+        timeline.change { "aura", "scale", from = Looks[from].aura, to = Looks[to].aura, duration = duration },
         cues or false,
     }
+end
+
+--- The ticks of full vials pop up, and vials that stand empty after a box has been opened fill.
+local function fillVials()
+    return timeline.signal { View, "OnFillToCurrentSignal" }
 end
 
 local function cheer(at)
@@ -90,11 +95,12 @@ return underOwnLamp(object {
     require "./_workshop",
     require "./_machine",
 
-    lookChange("activeToDisabled", "active", "disabled"),
-    lookChange("disabledToActive", "disabled", "active"),
-    lookChange("disabledToUpgradable", "disabled", "upgradable"),
-    lookChange("upgradableToDisabled", "upgradable", "disabled"),
-    lookChange("activeToUpgradable", "active", "upgradable", {
+    -- The screen goes dark, and comes on again for the level that the player is at.
+    lookChange("activeToDisabled", "active", "disabled", 0.1, { timeline.signal { View, "OnScreenChangeBackgroundSignal", at = 0.1 } }),
+    lookChange("disabledToActive", "disabled", "active", 0.4, { fillVials(), timeline.signal { View, "OnFromUpgradePostFillSignal", at = 0.5 } }),
+    lookChange("disabledToUpgradable", "disabled", "upgradable", 0.3, fillVials()),
+    lookChange("upgradableToDisabled", "upgradable", "disabled", 0.3),
+    lookChange("activeToUpgradable", "active", "upgradable", 0.3, {
         timeline.signal { "sparks:ParticleSystem", "Play", at = 0.2 },
         timeline.sound { "Machine_Ready", at = 0.2 },
         cheer(0.2),

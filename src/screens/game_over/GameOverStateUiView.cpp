@@ -216,7 +216,7 @@ void GameOverStateUiView::OnProgressBarFinished() {
 }
 
 void GameOverStateUiView::ShowBoxCount() {
-    if (runningBoxes > 1)
+    if (runningBoxes > 0)
         ProgressBar->UpdateNotificationNumber(runningBoxes);
 }
 

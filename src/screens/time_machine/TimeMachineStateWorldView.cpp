@@ -88,17 +88,20 @@ void TimeMachineStateWorldView::UpdateScreen() const {
 }
 
 void TimeMachineStateWorldView::UpdateResources() {
+    const bool areFilledLater = std::exchange(areVialsCleared, false);
     for (int resource = 0; resource < ResourceList::Count; ++resource) {
         TimeMachineVialComponent& vial = *vialComponents.at(resource);
         vial.Reset();
         if (viewData->IsResourceEnabled(resource)) {
             vial.Activate();
-            vial.SetCurrentFillAmount(GetShare(resource));
+            if (!areFilledLater)
+                vial.SetCurrentFillAmount(GetShare(resource));
         } else {
             vial.ChangeState(VialState::Deactivated, true);
         }
     }
-    UpdateOffer();
+    if (!areFilledLater)
+        UpdateOffer();
 }
 
 float TimeMachineStateWorldView::GetShare(int resource, int64_t extra) const {
@@ -174,6 +177,7 @@ void TimeMachineStateWorldView::ClearResources() {
         vial->ChangeState(VialState::Deactivated, true);
         vial->SetCurrentFillAmount(0);
     }
+    areVialsCleared = true;
 }
 
 void TimeMachineStateWorldView::Upgrade() {
@@ -207,7 +211,7 @@ void TimeMachineStateWorldView::OnFillToCurrentSignal() {
 }
 
 void TimeMachineStateWorldView::OnScreenChangeBackgroundSignal() {
-    if (viewData)
+    if (viewData && displayedLevel == viewData->CurrentLevel)
         PlayFromStart(viewData->CanUpgrade ? *screenActiveToUpgradableTimeline : *screenDisabledToActiveTimeline);
 }
 

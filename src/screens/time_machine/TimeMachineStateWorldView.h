@@ -31,6 +31,7 @@ class TimeMachineStateWorldView final : public BaseStateWorldView {
     void UpdateView(TimeMachineViewDataPointer data);
     void UpdateRewards(RewardViews configs);
     void SetLevel(int level);
+    /// The next `UpdateView` leaves the vials empty, so that the player sees them fill.
     void ClearResources();
 
     void Upgrade();
@@ -82,6 +83,7 @@ private:
     TimeMachineViewDataPointer viewData;
     RewardViews rewardViews;
     int displayedLevel = -1;
+    bool areVialsCleared = false;
 };
 
 /// The two views play their halves of an upgrade at one speed, and at a higher one after a tap.

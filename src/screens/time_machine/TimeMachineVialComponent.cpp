@@ -153,8 +153,10 @@ void TimeMachineVialComponent::PlayFill(float amount) {
     ShowCheckmark(amount >= 1);
     if (amount >= 1)
         filledToEndTimeline->Play();
-    if (rises)
+    if (rises) {
         TryStartFillTimeline();
+        currentAmount = fillTarget;
+    }
 }
 
 void TimeMachineVialComponent::PlayFillLootBoxReward(float amount) {

@@ -46,7 +46,7 @@ class TimeMachineVialComponent final : public Engine::Component {
     void HidePreviewFill();
     void ShowCheckmark(bool show);
 
-    // Filling. It starts at the amount that was last set, which it does not change.
+    // Filling. It starts at the amount that was last set, which only `PlayFill` changes.
     void PlayFill(float amount);
     /// Celebrates a full vial only if it was not full before.
     void PlayFillLootBoxReward(float amount);

@@ -144,6 +144,18 @@ TEST_F(PlaceablesTest, TheMagnetHoldsOnToWhatItReachedAndAJetpackClearsTheGoldBe
     EXPECT_EQ(runner.GoldBars, 1);
 }
 
+TEST_F(PlaceablesTest, ACrashClearsTheGoldAboveItButNotWhatTheMagnetHadCaught) {
+    Place("placeables/GoldBar", {0, 2, 1});
+    registry.SetStatusActive(StatusEffectType::Magnet, true);
+    Settle(1);
+    registry.SetStatusActive(StatusEffectType::Magnet, false);
+    const auto hanging = Place("placeables/GoldBar", {0, 2, 1});
+    runner.State = CharacterRunnerStateId::Dead;
+    Settle();
+    EXPECT_EQ(runner.GoldBars, 1);
+    EXPECT_FALSE(IsListed(hanging));
+}
+
 TEST_F(PlaceablesTest, AGeneratorOffersAJetpackOnlyWhereAFlightFitsAndClearsItsTakeOff) {
     PowerUpGeneratorData onlyJetpack;
     onlyJetpack.PowerUps = {PowerUpType::JetPack};

@@ -24,6 +24,8 @@ protected:
     virtual void Animate(float /*deltaTime*/) {}
     /// Hides the view and leaves.
     virtual void Collect();
+    /// Whether the magnet has caught it. It stays caught when the magnet runs out.
+    bool IsMagnetized() const { return isMagnetized; }
 
     /// The object whose position counts: the view's own, unless the kind sets another.
     Ref<Engine::SceneObject> PlaceableTransform;
@@ -35,7 +37,6 @@ private:
     /// Whether the magnet has brought it close enough.
     bool CheckMagnetizedCollision(float deltaTime);
 
-    /// It stays so when the magnet runs out.
     bool isMagnetized = false;
     bool collected = false;
 };

@@ -69,8 +69,7 @@ bool GoldBarController::IsBeforeLandingZone() const {
 /// Bars hang over an obstacle just where whoever has run into it is to be seen. A continue clears the place anyway.
 /// What a magnet has caught still arrives.
 bool GoldBarController::HidesCrash() const {
-    if (RunnerModel->State != CharacterRunnerStateId::Dead ||
-        RunnerObjectsController->IsStatusActive(StatusEffectType::Magnet))
+    if (RunnerModel->State != CharacterRunnerStateId::Dead || IsMagnetized())
         return false;
     const Vector3 fromCharacter =
         PlaceableTransform->GetPosition() - CollectibleHelperController::GetShared().PlayerCenter;

@@ -227,10 +227,13 @@ void CharacterRunnerState::TakeLaneSwipe(int direction) {
         return;
     }
     const std::optional<int> next = std::exchange(nextLaneChange, std::nullopt);
-    const PathFollower& follower = model.PathFollower;
-    const bool takesItBack = next == -direction && WorldPathUtils::IsLaneValid(follower, follower.TargetLane + *next);
-    if (!takesItBack)
+    if (!IsTakenBack(next, direction))
         OnSwipeSideways(direction);
+}
+
+bool CharacterRunnerState::IsTakenBack(std::optional<int> waiting, int direction) const {
+    const PathFollower& follower = model.PathFollower;
+    return waiting == -direction && WorldPathUtils::IsLaneValid(follower, follower.TargetLane + *waiting);
 }
 
 void CharacterRunnerState::StartNextLaneChange() {

@@ -81,6 +81,8 @@ protected:
     virtual std::optional<int> GetLaneChange() const;
     /// The side of the one that is to follow.
     virtual std::optional<int> GetNextLaneChange() const { return nextLaneChange; }
+    /// Whether a swipe in that direction only takes a lane change back that has yet to begin.
+    bool IsTakenBack(std::optional<int> waiting, int direction) const;
     void ForgetSwipes();
     ICharacterRunnerActionsDelegate& GetView() const;
 

@@ -48,30 +48,43 @@ void CharacterRunnerStateSlide::Enter() {
     CharacterRunnerState::Enter();
     lockTimeLeft = FirstSlideLock;
     bufferedDirection.reset();
+    slidesOn = false;
 }
 
 void CharacterRunnerStateSlide::Update(float deltaTime) {
     lockTimeLeft -= deltaTime;
     CharacterRunnerState::Update(deltaTime);
-    if (bufferedDirection && lockTimeLeft < 0 && model.State == StateId)
-        OnSwipeSideways(*std::exchange(bufferedDirection, std::nullopt));
+    if (!bufferedDirection || lockTimeLeft >= 0 || model.State != StateId)
+        return;
+    LeaveSideways(*std::exchange(bufferedDirection, std::nullopt));
+    if (std::exchange(slidesOn, false))
+        OnSwipeDirection(SwipeDirection::Down, true);
 }
 
 void CharacterRunnerStateSlide::OnSwipeDown() {
-    if (lockTimeLeft > 0)
+    if (lockTimeLeft > 0 || bufferedDirection) {
+        slidesOn = bufferedDirection.has_value();
         return;
+    }
     lockTimeLeft = ExtendedSlideLock;
     RestartExitTimer();
     GetView().Slide();
 }
 
 void CharacterRunnerStateSlide::OnSwipeSideways(int direction) {
-    if (lockTimeLeft > 0) {
+    if (lockTimeLeft <= 0 && !bufferedDirection)
+        return LeaveSideways(direction);
+    if (IsTakenBack(bufferedDirection, direction))
+        bufferedDirection.reset();
+    else
         bufferedDirection = direction;
-    } else if (TrySwitchLane(direction)) {
-        ShowTurn(direction);
-        model.State = Run;
-    }
+}
+
+void CharacterRunnerStateSlide::LeaveSideways(int direction) {
+    if (!TrySwitchLane(direction))
+        return;
+    ShowTurn(direction);
+    model.State = Run;
 }
 
 void CharacterRunnerStateSlide::OnDeadlyCollision(const CharacterRunnerCollision& collision) {
