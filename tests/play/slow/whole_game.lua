@@ -121,9 +121,9 @@ lookAround()
 spinTheWheel()
 crashAndGoOn()
 
-meetPopUp({ interstitial = true }, "InterstitialState")
 -- A new player has the news after a quarter of an hour.
 seconds(15 * 60)
+meetPopUp({ interstitial = true }, "InterstitialState")
 meetPopUp({ interstitial = false, news = true }, "NewsState")
 meetPopUp({ consent = "ask" }, "ComplianceState")
 open("hostAccept", "MainState")
