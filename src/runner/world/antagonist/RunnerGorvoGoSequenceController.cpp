@@ -30,7 +30,6 @@ using StateId = CharacterRunnerStateId;
 namespace {
 
 constexpr float ViewScale = 1.2f;
-/// The player's triggers do not notice it.
 constexpr int NoGem = -1;
 /// Of the character's speed.
 constexpr float SpeedFactor = 1.75f;
@@ -69,6 +68,7 @@ void RunnerGorvoGoSequenceController::OnEnter() {
     view = CharacterController->CharacterFactory->GetCharacterView<GorvoRunnerWorldView>(CharacterViewType::Runner,
                                                                                          "gorvo", "gorvo_default");
     view->GetOwner().Layer = GameLayers::Default;
+    // Where the player's triggers do not notice it.
     view->GetOwner().SetActive(false);
 
     using Self = RunnerGorvoGoSequenceController;
