@@ -2,8 +2,7 @@
 -- stacked on it.
 local palette = require "ui._palette"
 
---- A backdrop is drawn by a camera that its screen adds to the stack.
-local Ui, OnTop, Backdrop = 1 << 5, 1 << 20, 1 << 21
+local Ui, OnTop, Backdrop = 1 << GameLayers.Ui, 1 << GameLayers.OnTop, 1 << GameLayers.Backdrop
 local EveryLayer = 0xffffffff
 
 return object "cameras" {

@@ -11,8 +11,12 @@ return scene {
         VantrelEventSystem {},
         InputModule {},
         SleepTimeComponent {},
-        -- The player (9) fires both kinds of trigger, the antagonist's bike (13) only the second.
-        PhysicsSettings { rules = { { layer = 9, fires = { 11, 15 } }, { layer = 13, fires = { 15 } } } },
+        PhysicsSettings {
+            rules = {
+                { layer = GameLayers.Player, fires = { GameLayers.PlayerTriggers, GameLayers.SharedTriggers } },
+                { layer = GameLayers.Gorvo, fires = { GameLayers.SharedTriggers } },
+            },
+        },
     },
     object "hearing" { SoundListener {}, AudioListenerOperator { defaultAudioListener = "." } },
     require "./_cameras",

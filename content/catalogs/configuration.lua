@@ -18,16 +18,7 @@ local BoxPrices = {
 }
 
 --- The first boxes hold few keys, so the lesson gives enough for an hour and a half without a wait.
-local FirstBoxes = {
-    t = 36,
-    array = {
-        3, 3, 3, 0, 0, 0,
-        3, 5, 3, 5, 3, 3,
-        5, 1, 5, 1, 3, 2,
-        2, 5, 2, 4, 5, 4,
-        5, 5, 7, 5, 4, 5,
-    },
-}
+local FirstBoxes = with(builtInSection "pLBTVs", { t = 36 })
 
 local function stickers(...)
     return each({ ... }, function(number) return ("sticker-%04d"):format(number) end)

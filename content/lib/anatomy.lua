@@ -11,7 +11,7 @@ anatomy.skullCentre = { 0, 0.97, 0 }
 anatomy.skullRadius = { 0.3, 0.265, 0.27 }
 
 --- What is on this layer casts the projected shadow of a run.
-anatomy.layer = 14
+anatomy.layer = GameLayers.Characters
 
 local Shading = { reach = 0.16, tint = "#c48a98" }
 

@@ -19,7 +19,6 @@ local ObjectOptions = "position rotation scale active"
 
 --- The canvas units that stand for one of the world.
 local CanvasScale = 200
-local UiLayer = 5
 
 local function pick(options, names)
     local picked = {}
@@ -84,7 +83,7 @@ local function holder(name, options, ...)
 end
 
 local function fittedToCanvas(options)
-    return options.canvas and with({ layer = UiLayer }, options, { scale = (options.scale or 1) * CanvasScale }) or options
+    return options.canvas and with({ layer = GameLayers.Ui }, options, { scale = (options.scale or 1) * CanvasScale }) or options
 end
 
 --- A helper for an effect of one main part, whose options the caller may change, and further `parts` by name.

@@ -6,6 +6,8 @@ local environment = {
     null = null,
     -- The path of the asset that the file being cooked makes.
     cookedPath = cookedFile:match("^(.*)%.lua$"),
+    -- The configuration document's section of that key, as the game has it built in.
+    builtInSection = builtInSection,
     assert = assert, error = error, pcall = pcall, print = print, select = select,
     type = type, tonumber = tonumber, tostring = tostring, ipairs = ipairs,
     getmetatable = getmetatable, setmetatable = setmetatable,
@@ -149,6 +151,10 @@ local function typeMaker(name)
 end
 
 local globals = {}
+
+environment.GameLayers = setmetatable(GameLayers, {
+    __index = function(_, name) error(("there is no layer '%s'"):format(name), 2) end,
+})
 
 setmetatable(environment, {
     __index = function(_, name)

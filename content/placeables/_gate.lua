@@ -1,5 +1,5 @@
 -- The invisible gate of a trigger: across all lanes, and higher than a jump from a deck.
-local Layers = { player = 11, anyone = 15 }
+local Layers = { player = GameLayers.PlayerTriggers, anyone = GameLayers.SharedTriggers }
 
 --- `notices` is "player", or "anyone", which takes in Gorvo. The gate outlasts the clearing of the track that follows a
 --- continue or a lost shield: the run may depend on it.

@@ -39,7 +39,7 @@ function cases.boxes()
         document.zr.ext.lBEP = { v = 0 }
     end)
     assert(not visible "epicPrice")
-    expect.contains(table.concat(texts(), " "), "300")
+    expect.price(300)
 
     -- A finger that was down before the price changed buys nothing, even if it lifts in that frame.
     local prices = { 350, 400 }
@@ -56,7 +56,7 @@ end
 
 function cases.upgrade_under_way()
     machine.launch()
-    machine.setParts { 3, 3, 3, 0, 0, 0 }
+    machine.setParts(machine.needs(1))
     machine.open()
     tap "upgradeButton"
     downloadLevels(50)
@@ -85,18 +85,21 @@ function cases.pack_on_order()
     seconds(0.5)
     tap "gems_handful"
     wait_until(function() return visible "hostAccept" end)
+    local ordered
     download(function(document)
+        ordered = document.ext.sIts[1].pRs[1].a
         document.ext.sIts[1].pRs[1].a = 41
         document.zr.ext.oIC.oI[1].pA = 13
+        document.zr.ext.sLC.s = { { t = "row", i = { "gems_handful", document.zr.ext.oIC.oI[1].vI } } }
     end)
     tap "hostAccept"
     seconds(1)
     shot "repriced"
     expect.text "41"
-    expect.contains(table.concat(texts(), " "), "13")
+    expect.price(13)
     tap "closeButton"
     wait_screen(rewards.Screen)
-    expect.equal(balance(Gems), 40)
+    expect.equal(balance(Gems), ordered)
 end
 
 --- What the game cannot give is not sold, and the connection is not blamed for it.

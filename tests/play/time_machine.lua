@@ -39,7 +39,7 @@ end
 
 host { video = "skip" }
 machine.launch { uEL = { 1, 2, 3 }, uSPL = { 1, 2, 3 } }
-machine.setParts { 4, 3, 3, 0, 0, 1 }
+machine.setParts(machine.needs(1, { 1, 0, 0, 0, 0, 1 }))
 set_balance("keys", 0)
 set_balance("hard-currency", 0)
 machine.open()
@@ -61,16 +61,17 @@ expect.equal(#player().uS, 2)
 -- With a video, which must be watched to its end.
 tap "closeButton"
 wait_screen "MainState"
-machine.setParts { 3, 3, 3, 3, 3, 1 }
+local short = machine.needs(2, { 0, 0, 0, 0, 0, -1 })
+machine.setParts(short)
 set_balance("hard-currency", 0)
 machine.open()
 assert(not visible "offerBuyButton" and not visible "hardCurrencyPanel")
 watchVideo()
-expect.equal(machine.parts(), "3 3 3 3 3 1")
+expect.equal(machine.parts(), table.concat(short, " "))
 expect.equal(#runs.events("video-offers", "fail"), 1)
 host { video = "reward" }
 watchVideo()
-expect.equal(machine.parts(), "3 3 3 3 3 2")
+expect.equal(machine.parts(), table.concat(machine.needs(2), " "))
 assert(not visible "offerVideoAdButton")
 upgradeAndOpenBox(2)
 
@@ -92,7 +93,7 @@ while visible "offerBuyButton" do
     seconds(2)
     expect.equal(balance "hard-currency", remainder)
 end
-expect.equal(machine.parts(), "6 5 6 3 5 5")
+expect.equal(machine.parts(), table.concat(machine.needs(3), " "))
 upgradeAndOpenBox(3)
 
 -- An offer is sold once, even to a player who browses away and back while its vial fills.

@@ -37,7 +37,7 @@ local steps = {
     end,
     first = function()
         machine.launch { t = { dTs = { 0, 1, 2 } } }
-        machine.setParts { 3, 3, 3, 0, 0, 0 }
+        machine.setParts(machine.needs(1))
         machine.open()
         assert(not visible "closeButton" and not visible "nextLevelButton")
         tap "upgradeButton"

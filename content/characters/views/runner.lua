@@ -4,7 +4,6 @@ local running = require "./_running"
 local timeline = require "lib.timeline"
 local view = require "./_view"
 
-local PlayerLayer = 9
 
 return view.assets {
     controller = running.controller {
@@ -17,7 +16,7 @@ return view.assets {
     },
     effects = running.effects,
     base = object {
-        layer = PlayerLayer,
+        layer = GameLayers.Player,
         CharacterRunnerWorldView { fastestPace = 1.5 },
         BoxCollider { center = { 0, 0.6, 0 }, size = { 0.6, 1.2, 0.6 } },
     },

@@ -61,7 +61,7 @@ local arrow = s.extrusion {
 --- A jet of water that throws the runner up: its `view`, the shapes of its `vent`, and the `seconds` that it spouts.
 function leaps.jet(spec)
     return object {
-        layer = 11,
+        layer = GameLayers.PlayerTriggers,
         spec.view,
         BoxCollider { center = { 0, 1, 0 }, size = { 1, 2, 1 }, isTrigger = true },
         object "vent" { staging.look(300, spec.vent) },

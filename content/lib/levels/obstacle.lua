@@ -5,7 +5,7 @@ local track = require "lib.track"
 
 local obstacle = {}
 
-obstacle.layer = 12
+obstacle.layer = GameLayers.Obstacles
 
 --- Every box starts at the ground, an arch's too: it is `canSlideUnder` that lets a slider through.
 obstacle.kinds = strict {

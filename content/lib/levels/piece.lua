@@ -65,9 +65,8 @@ end
 
 --- An invisible gate across a road of the open crossroad.
 local function portalTrigger(triggerType, way, z, width, height, isPlaceable)
-    local PlayerTriggers = 11
     return object {
-        layer = PlayerTriggers, position = { courses.CrossroadOpen.ways[way].centre(z), 0, z },
+        layer = GameLayers.PlayerTriggers, position = { courses.CrossroadOpen.ways[way].centre(z), 0, z },
         isPlaceable and PlaceableEraSwitchTrigger { data = { triggerType = triggerType } } or PortalTrigger { triggerType = triggerType },
         BoxCollider { center = { 0, height / 2, 0 }, size = { width, height, 1 }, isTrigger = true },
     }

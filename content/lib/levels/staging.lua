@@ -139,10 +139,9 @@ end
 --- { shapes, shards = colours, sound }: something to run into. It hops and glitters, as no obstacle does, and is
 --- shallow enough to stand in a row that breaks as one.
 function staging.breakable(spec)
-    local Player = 11
     local onwards = { aim = { 55, 0, 0 }, spread = 28, speed = { 12, 20 }, seconds = { 0.45, 0.6 } }
     return object {
-        layer = Player,
+        layer = GameLayers.PlayerTriggers,
         PlaceableBreakable { idleTimeline = "idle", breakTimeline = "burst" },
         BoxCollider { center = { 0, 0.5, 0 }, size = { 0.8, 1, 0.6 }, isTrigger = true },
         object "whole" {

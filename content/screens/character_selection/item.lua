@@ -2,7 +2,6 @@
 local effects = require "lib.effects"
 local timeline = require "lib.timeline"
 
-local ShowcaseLayer = 10
 local AlbumHeight, Swap = 1.55, 0.5
 
 local function sign(name, sprite, scale)
@@ -26,7 +25,7 @@ local function holder(name, fields, scale)
 end
 
 return object {
-    layer = ShowcaseLayer,
+    layer = GameLayers.Showcase,
     BoxCollider { center = { 0, 1.3, 0 }, size = { 2.6, 3.6, 0.6 } },
     CharacterSelectionShowcaseItem {
         albumContainer = "album", characterContainer = "character",

@@ -10,7 +10,6 @@ local stagecraft = require "lib.stagecraft"
 local timeline = require "lib.timeline"
 local wheel = require "./_wheel"
 
-local BackdropLayer = 21
 --- The UI's units to one of the world, at the character's distance.
 local UiUnits, Distance = 370, 14
 local FieldOfView = 2 * math.deg(math.atan(960 / UiUnits / Distance))
@@ -20,7 +19,7 @@ local Soles = (wheel.Y + wheel.Rim * wheel.Zoom - 8) / UiUnits
 local function model(name, position, scale, triangles, shapes)
     local mesh = s.mesh { triangles = { triangles // 2, triangles }, shading = { reach = 0.4, strength = 0.5 }, shapes }
     return object(name) {
-        position = position, scale = scale, layer = BackdropLayer,
+        position = position, scale = scale, layer = GameLayers.Backdrop,
         MeshRenderer { mesh = mesh, materials = { "materials/world/solid" }, detailRange = 200 },
     }
 end
@@ -54,10 +53,10 @@ return object {
     -- It draws after the world camera and keeps that one's depth, so all it sees must be farther off than the character.
     object "backgroundCamera" {
         position = { -0.8, 0, 0 },
-        Camera { isOverlay = true, clear = "Nothing", fieldOfView = 45, cullingMask = 1 << BackdropLayer },
+        Camera { isOverlay = true, clear = "Nothing", fieldOfView = 45, cullingMask = 1 << GameLayers.Backdrop },
     },
     object "sky" {
-        position = { 0, 0, 150 }, layer = BackdropLayer,
+        position = { 0, 0, 150 }, layer = GameLayers.Backdrop,
         stagecraft.sunburst(14, "#ffffff", {
             { 0, "#fffbd8", 0 }, { 14, "#d8faff", 0.3 }, { 32, "#6fd8ff", 0.22 }, { 60, "#2f9cf8", 0.1 }, { 90, "#1e74e8", 0.04 }, { 220, "#1e74e8", 0 },
         }),

@@ -8,7 +8,6 @@ local timeline = require "lib.timeline"
 
 local on, after, sound, emit = animation.on, animation.after, timeline.sound, characterView.emit
 
-local PlayerLayer = 9
 local Snap = { fade = 0.04 }
 local Crashes = { "SmallCrash", "BigCrash", "SideCrash" }
 local Foam = { palette.white, palette.foam }
@@ -117,7 +116,7 @@ return assets {
     rider_timelines = object { riderTimelines },
     boat_timelines = object { boatTimelines, BoatEffects },
     base = object {
-        layer = PlayerLayer,
+        layer = GameLayers.Player,
         PirateBoatWorldView { vehicleAssetsContainer = "vehicle", characterAssetsContainer = "rider", projectileName = "fired_ball", vehicleExitSoundEvent = "Boat_Splash" },
         BoxCollider { center = { 0, 0.6, 0 }, size = { 0.6, 1.2, 1 } },
         object "vehicle" {},

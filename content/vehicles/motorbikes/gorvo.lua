@@ -1,10 +1,9 @@
 --- It fires the triggers that steer him, and none of the player's.
-local GorvoLayer = 13
 
 return require "./_view" {
     rig = require("./_models").gorvo(),
     ride = require("./_moves").gloatingRide,
     engine = "Bike_Engine_Gorvo",
     view = GorvoMotorbikeWorldView,
-    layer = GorvoLayer,
+    layer = GameLayers.Gorvo,
 }

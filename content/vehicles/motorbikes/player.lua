@@ -1,4 +1,3 @@
-local PlayerLayer = 9
 
 return require "./_view" {
     rig = require("./_models").player(),
@@ -6,7 +5,7 @@ return require "./_view" {
     engine = "Bike_Engine",
     view = PrehistoricMotorbikeWorldView,
     fields = { projectileName = "thrown_bone", vehicleExitSoundEvent = "Bike_Stall", maxShootAnimationSpeedMultiplier = 1.25 },
-    layer = PlayerLayer,
+    layer = GameLayers.Player,
     isPlayer = true,
     addOns = "characters/add_ons/power_ups",
 }

@@ -5,6 +5,7 @@
 #include "engine/render/Camera.h"
 #include "engine/scene/SetLayerThroughout.h"
 #include "model/config/catalogs/RewardCatalogs.h"
+#include "model/config/settings/GameLayers.h"
 #include "model/config/settings/StateConfigs.h"
 #include "model/data/VtVantrelUser.h"
 #include "model/logic/TutorialController.h"
@@ -40,7 +41,6 @@ using Screen = CharacterSelectionStateController;
 namespace {
 
 constexpr float TouchReach = 100;
-constexpr int ShowcaseLayer = 10;
 
 /// The size of the list when the value is not in it.
 template <class List, class Value>
@@ -256,7 +256,7 @@ void Screen::CheckForRaycastHit(Vector2 screenPosition) {
     if (!IsRowReady())
         return;
     const Ray ray = GetContext().CameraOperatorComponent->WorldCamera->ScreenPointToRay(screenPosition);
-    const int layer = tutorial ? CameraOperatorComponent::OnTopLayer : ShowcaseLayer;
+    const int layer = tutorial ? GameLayers::OnTop : GameLayers::Showcase;
     const auto hit = Physics::Raycast(ray, TouchReach, MaskOf(layer));
     if (!hit)
         return;

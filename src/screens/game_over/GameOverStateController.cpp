@@ -2,6 +2,7 @@
 
 #include "model/config/catalogs/EraCatalog.h"
 #include "model/config/remote/ConfigurationProvider.h"
+#include "model/config/settings/GameLayers.h"
 #include "model/config/settings/StateConfigs.h"
 #include "model/data/VtVantrelUser.h"
 #include "model/logic/EraSelector.h"
@@ -47,8 +48,8 @@ using GameOver = GameOverStateController;
 
 namespace {
 
-constexpr Engine::LayerMask GoWorldLayers = MaskOf(0) | MaskOf(10);
-constexpr Engine::LayerMask GoOnTopLayers = MaskOf(8) | MaskOf(14);
+constexpr Engine::LayerMask GoWorldLayers = MaskOf(GameLayers::Default) | MaskOf(GameLayers::Showcase);
+constexpr Engine::LayerMask GoOnTopLayers = MaskOf(GameLayers::Foreground) | MaskOf(GameLayers::Characters);
 
 } // namespace
 

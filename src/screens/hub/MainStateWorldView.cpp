@@ -12,6 +12,7 @@
 #include "engine/ui/graphics/UiImage.h"
 #include "engine/ui/text/UiText.h"
 #include "model/config/RewardConfigs.h"
+#include "model/config/settings/GameLayers.h"
 #include "screens/hub/EraWorldSelectorComponent.h"
 #include "screens/hub/GoSequence.h"
 #include "screens/hub/MainStateStories.h"
@@ -29,7 +30,7 @@ using EntryPointType = EntryPointCollider::EntryPointType;
 namespace {
 
 constexpr float TouchReach = 100;
-constexpr LayerMask TouchableLayers = MaskOf(0);
+constexpr LayerMask TouchableLayers = MaskOf(GameLayers::Default);
 
 bool Mentions(const TimeMachineLevelReward& reward, std::string_view part) {
     return reward.Id.find(part) != std::string::npos;

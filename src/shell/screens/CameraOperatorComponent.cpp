@@ -3,6 +3,7 @@
 #include "engine/camera_rig/CameraRigBrain.h"
 #include "engine/camera_rig/Shot.h"
 #include "engine/render/Camera.h"
+#include "model/config/settings/GameLayers.h"
 
 namespace Quenlo::Vantrel {
 
@@ -10,11 +11,13 @@ using namespace Engine;
 
 namespace {
 
-constexpr LayerMask FixedWorldMask = MaskOf(0) | MaskOf(8) | MaskOf(10) | MaskOf(12) | MaskOf(14);
+constexpr LayerMask FixedWorldMask = MaskOf(GameLayers::Default) | MaskOf(GameLayers::Foreground) |
+                                     MaskOf(GameLayers::Showcase) | MaskOf(GameLayers::Obstacles) |
+                                     MaskOf(GameLayers::Characters);
 
 void MoveToOnTopLayer(SceneObject& object, bool includeChildren) {
-    if (object.Layer != CameraOperatorComponent::ImmutableLayer)
-        object.Layer = CameraOperatorComponent::OnTopLayer;
+    if (object.Layer != GameLayers::Immutable)
+        object.Layer = GameLayers::OnTop;
     if (includeChildren)
         for (const auto& child : object.GetChildren())
             MoveToOnTopLayer(*child, true);
@@ -100,7 +103,7 @@ void CameraOperatorComponent::UpdateCameraRigBrain() {
 void CameraOperatorComponent::RenderObjectOnTopOfEverything(SceneObject& object, bool includeChildren) {
     MoveToOnTopLayer(object, includeChildren);
     EnableSecondaryWorldCamera(true, true);
-    SetSecondaryWorldCameraCullingMask(MaskOf(OnTopLayer));
+    SetSecondaryWorldCameraCullingMask(MaskOf(GameLayers::OnTop));
     SetSecondaryWorldCameraOnTopOfRenderingStack();
 }
 

@@ -15,10 +15,6 @@ namespace Quenlo::Vantrel {
 class CameraOperatorComponent final : public Engine::Component {
     QN_TYPE(CameraOperatorComponent, Component);
 
-    static constexpr int OnTopLayer = 20;
-    /// Objects on it are never moved to another.
-    static constexpr int ImmutableLayer = 22;
-
     Ref<Engine::Camera> WorldCamera;
     Ref<Engine::Camera> UICamera;
 

@@ -5,15 +5,14 @@ local effects = require "lib.effects"
 local palette = require "lib.world_palette"
 local ui = require "lib.ui"
 
-local UiLayer = 5
-local WorldLayers = 0xffffffff & ~(1 << UiLayer)
+local WorldLayers = 0xffffffff & ~(1 << GameLayers.Ui)
 
 local brolo = anatomy.figure(require "characters.brolo.head", require "characters.brolo.default_skin")
 
 return object {
     object "Sun" { rotation = { 48, -35, 0 }, Light { color = "#fff2d9" } },
     object "Eye" { Camera { isMain = true, cullingMask = WorldLayers, stack = { "UiCamera" } }, CameraRigBrain {} },
-    object "UiCamera" { Camera { isOverlay = true, orthographic = true, clear = "Depth", cullingMask = 1 << UiLayer } },
+    object "UiCamera" { Camera { isOverlay = true, orthographic = true, clear = "Depth", cullingMask = 1 << GameLayers.Ui } },
     object "Chase" {
         CameraShot {
             follow = "Runner", lookAt = "Runner", offset = { 0, 3.1, -5.6 }, aimOffset = { 0, 1.75, 0 },
@@ -29,7 +28,7 @@ return object {
         effects.twinkle "Glints" { position = { 0, 1, 0 }, scale = 1.2 },
     },
     object "Canvas" {
-        layer = UiLayer,
+        layer = GameLayers.Ui,
         RectTransform {},
         Canvas { renderMode = "ScreenCamera", camera = "UiCamera", defaultMaterial = "ui/style/material" },
         ui.label "Title" {

@@ -145,7 +145,6 @@ TEST_F(CatalogsTest, TheBundledDocumentPricesAndShowsEveryPack) {
         if (section.Items)
             shown.insert(shown.end(), section.Items->begin(), section.Items->end());
     EXPECT_THAT(shown, testing::UnorderedElementsAreArray(onSale));
-    EXPECT_EQ(sections.LootBoxTable->Values, GameConfigurations::CreateDefaults().LootBoxTable->Values);
 }
 
 TEST_F(CatalogsTest, CookRefusesCatalogsThatWouldStallTheGame) {

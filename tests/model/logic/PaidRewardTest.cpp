@@ -107,12 +107,17 @@ TEST_F(PaidRewardTest, APackBoughtInTheStoreIsCreditedOnceWhereverAKillFalls) {
     // The store's page names the pack.
     ASSERT_TRUE(RunUntil([&] { return offer && L10n::LocalizationManagerInstance().IsLanguageLoaded(); }));
 
+    int gems = 0;
+    for (const Orvane::BackendRewardPack& reward : *offer->BackendIapPack.Items)
+        if (reward.Value == "hard-currency")
+            gems += reward.Amount;
+
     std::vector<bool> wasPaid;
     for (const SaveFiles& files : RecordPurchase([&] { store.StartBuying(*offer); })) {
         LaunchOn(files);
         const bool isPaid = wasPaid.emplace_back(
             Pendra::PendraContext::GetPlugins().StorePlugin.Cast<Pendra::StorePlugin>()->IsPaidUser());
-        EXPECT_EQ(Player().GetCurrencyBalance(HardCurrency), isPaid ? 120 : 0);
+        EXPECT_EQ(Player().GetCurrencyBalance(HardCurrency), isPaid ? gems : 0);
         EXPECT_EQ(Player().GetUser().UserStickers.empty(), !isPaid);
         EXPECT_EQ(Player().GetSkinManager().IsSkinUnlocked("brolo", "brolo_roman"), isPaid);
     }

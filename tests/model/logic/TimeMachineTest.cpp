@@ -85,6 +85,8 @@ TEST_F(TimeMachineTest, NoEraIsSoldTwice) {
 }
 
 TEST_F(TimeMachineTest, AnUpgradeTakesTheLevelsPriceAndIsSaved) {
+    const Orvane::BackendRewardPack box{"CURRENCY", "time-machine-box", 1};
+    Publish(TimeMachineLevelList{{3, 3, 3, 0, 0, 0, box}, {3, 3, 3, 3, 3, 3, box}});
     TimeMachineStateModel model(Player());
     for (const CurrencyType resource : {TimeMachineResource1, TimeMachineResource2, TimeMachineResource3}) {
         EXPECT_FALSE(model.CanUpgrade());

@@ -23,6 +23,16 @@ function expect.text(wanted)
     error(("expected the text %q among %s"):format(wanted, json.encode(texts())), 2)
 end
 
+--- One of the visible texts is that number, with or without a currency's icon.
+function expect.price(amount)
+    for _, text in ipairs(texts()) do
+        if text:match "^%s*(%d+)%s*$" == tostring(amount) then
+            return
+        end
+    end
+    error(("expected the price %d among %s"):format(amount, json.encode(texts())), 2)
+end
+
 --- Up to there, the limiter works without being noticed.
 expect.highestPeak = 1.4
 

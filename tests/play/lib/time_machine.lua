@@ -18,6 +18,15 @@ function machine.setParts(amounts)
     end
 end
 
+--- What that level takes of each part, and `extra`, which may be left out, on top.
+function machine.needs(level, extra)
+    local amounts = {}
+    for resource = 1, 6 do
+        amounts[resource] = json.decode(configuration().levels)[level]["rA" .. resource] + (extra and extra[resource] or 0)
+    end
+    return amounts
+end
+
 --- The six balances, as "3 3 3 0 0 0".
 function machine.parts()
     local amounts = {}

@@ -1,6 +1,7 @@
 #include "RunningTest.h"
 
 #include "engine/audio/SoundComponents.h"
+#include "model/config/settings/GameLayers.h"
 #include "runner/characters/controller/CharacterRunnerDriver.h"
 #include "runner/characters/controller/TrackPushes.h"
 #include "runner/game_path/PathCreator.h"
@@ -86,7 +87,7 @@ void RunningTest::Hit(CollisionType type, const Ref<BoxCollider>& collider) {
 
 Ref<BoxCollider> RunningTest::PutBox(int lane, float ahead, float height, float length, ObstacleTraits traits) {
     const Ref<SceneObject> box = SceneObject::Create("box", obstacles);
-    box->Layer = CharacterRunnerDriver::ObstacleLayer;
+    box->Layer = GameLayers::Obstacles;
     box->SetPosition({static_cast<float>(lane) * Lanes::Width, 0, model.Position.z + ahead});
     static_cast<ObstacleTraits&>(*box->AddComponent<PlaceableObstacleBehaviour>()) = traits;
     const Ref<BoxCollider> collider = box->AddComponent<BoxCollider>();

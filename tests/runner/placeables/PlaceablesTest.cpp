@@ -7,6 +7,7 @@
 #include "engine/physics/BoxCollider.h"
 #include "engine/physics/Physics.h"
 #include "engine/scene/Time.h"
+#include "model/config/settings/GameLayers.h"
 #include "model/config/settings/RunnerSettings.h"
 #include "runner/characters/controller/CharacterRunnerController.h"
 #include "runner/characters/views/CharacterFactory.h"
@@ -53,8 +54,9 @@ class PlaceablesTest : public TrackTest {
 protected:
     PlaceablesTest() {
         Audio::LoadBank("Placeables");
-        Physics::SetFiredLayers(9, MaskOf(11) | MaskOf(15));
-        Physics::SetFiredLayers(13, MaskOf(15));
+        Physics::SetFiredLayers(GameLayers::Player,
+                                MaskOf(GameLayers::PlayerTriggers) | MaskOf(GameLayers::SharedTriggers));
+        Physics::SetFiredLayers(GameLayers::Gorvo, MaskOf(GameLayers::SharedTriggers));
         parts->PoolContainer = SceneObject::Create("idleParts");
         parts->PoolContainer->SetActive(false);
         body = factory.GetCharacterView<CharacterRunnerWorldView>(CharacterViewType::Runner, "brolo", "brolo_default");

@@ -1,5 +1,6 @@
 #include "engine/camera_rig/Shot.h"
 #include "engine/render/Camera.h"
+#include "model/config/settings/GameLayers.h"
 #include "shell/screens/CameraOperatorComponent.h"
 #include "support/CookedAssets.h"
 #include "support/EngineTest.h"
@@ -23,7 +24,7 @@ TEST_F(CameraOperatorTest, AnObjectIsDrawnOverTheUiUntilTheCamerasAreReset) {
     const Ref<SceneObject> hero = SceneObject::Create("Hero");
     const Ref<SceneObject> shadow = SceneObject::Create("Shadow", hero);
     const Ref<SceneObject> hat = SceneObject::Create("Hat", shadow);
-    shadow->Layer = CameraOperatorComponent::ImmutableLayer;
+    shadow->Layer = GameLayers::Immutable;
     hat->SetActive(false);
 
     cameras->WorldCameraDefaultCullingMask();

@@ -3,6 +3,7 @@
 #include "core/errors/Exceptions.h"
 #include "core/fields/TypeInfo.h"
 #include "engine/physics/PhysicsWorld.h"
+#include "model/config/settings/GameLayers.h"
 #include "runner/characters/controller/CharacterRunnerDriver.h"
 #include "runner/placeables/pickups/Gold.h"
 #include "runner/placeables/pickups/PowerUps.h"
@@ -61,8 +62,7 @@ const KnownKind* FindKind(const Placeable& placeable) {
 }
 
 bool IsLiveObstacle(const BoxCollider& collider) {
-    return !collider.IsTrigger && collider.GetOwner().Layer == CharacterRunnerDriver::ObstacleLayer &&
-           collider.IsActiveAndEnabled();
+    return !collider.IsTrigger && collider.GetOwner().Layer == GameLayers::Obstacles && collider.IsActiveAndEnabled();
 }
 
 /// Its arc says nothing of where it will be met; the spot that it is aimed at does.

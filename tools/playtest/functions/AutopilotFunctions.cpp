@@ -9,7 +9,6 @@
 #include "runner/world/RunnerObjectsController.h"
 #include "screens/run/RunnerStateController.h"
 #include "shell/boot/MainComponent.h"
-#include "shell/boot/StartupState.h"
 #include "shell/screen_stack/ScreenMachine.h"
 #include "shell/screens/Context.h"
 
@@ -74,7 +73,7 @@ struct Cockpit {
 };
 
 const EraCatalog& GetEras() {
-    return *StartupStateController::FindContext()->GetCatalogs().EraCatalog;
+    return *GetContext().GetCatalogs().EraCatalog;
 }
 
 JsonValue ListEras() {

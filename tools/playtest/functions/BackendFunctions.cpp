@@ -9,7 +9,6 @@
 #include "playtest/Session.h"
 #include "playtest/functions/Functions.h"
 #include "services/wiring/GamePersistence.h"
-#include "shell/boot/StartupState.h"
 #include "shell/screens/Context.h"
 
 namespace Quenlo::Playtest {
@@ -19,7 +18,7 @@ using namespace Vantrel;
 namespace {
 
 JsonValue DescribeConfiguration() {
-    const ConfigurationProvider& provider = StartupStateController::FindContext()->GetConfigurationProvider();
+    const ConfigurationProvider& provider = GetContext().GetConfigurationProvider();
     const std::filesystem::path folder = Engine::Application::GetSettings().StreamingAssetsPath;
     return JsonValue::Members{
         {"bundled", ReadTextFile(folder / Host::ConfigurationService::BundledFile)},

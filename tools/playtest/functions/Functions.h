@@ -1,9 +1,16 @@
 #pragma once
 
+namespace Quenlo::Vantrel {
+class Context;
+}
+
 /// The functions that scripts call, one file to a group. docs/playtesting.md says what each does.
 namespace Quenlo::Playtest {
 
 class Session;
+
+/// The running game's. Throws while there is none yet.
+Vantrel::Context& GetContext();
 
 void DefineHostFunctions(Session& session);
 void DefineBackendFunctions(Session& session);

@@ -13,11 +13,13 @@ namespace Quenlo::Playtest {
 
 using namespace Vantrel;
 
-namespace {
-
 Context& GetContext() {
-    return *StartupStateController::FindContext();
+    if (const Ref<Context> context = StartupStateController::FindContext())
+        return *context;
+    throw InvalidOperationException("the game has not loaded yet; wait until the loading screen has gone");
 }
+
+namespace {
 
 void SetBalance(const Arguments& given) {
     UserContext& player = GetContext().GetUserContext();

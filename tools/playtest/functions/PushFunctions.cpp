@@ -14,7 +14,6 @@
 #include "services/orvane/ads/video/VideoAdManager.h"
 #include "services/wiring/OrvaneContext.h"
 #include "shell/boot/MainComponent.h"
-#include "shell/boot/StartupState.h"
 #include "shell/screen_stack/ScreenMachine.h"
 #include "shell/screens/Context.h"
 
@@ -123,20 +122,17 @@ Screen MakeScreen(const std::string& id, const Request& request) {
 void DefinePushFunctions(Session& session) {
     const auto answers = std::make_shared<JsonValue::Array>();
     session.DefineQuery("answers", [answers](const Arguments&) { return std::exchange(*answers, {}); });
-    session.DefineCommand("developer_overlay", [](const Arguments&) {
-        PlaceDeveloperOverlay(StartupStateController::FindContext()->DebugMenu);
-    });
+    session.DefineCommand("developer_overlay", [](const Arguments&) { PlaceDeveloperOverlay(GetContext().DebugMenu); });
     session.DefineCommand("push", [answers](const Arguments& given) {
         const Screen top = MainComponent::FindScreenMachine()->GetCurrentState();
-        const Request request{*StartupStateController::FindContext(), top->Id, given,
+        const Request request{GetContext(), top->Id, given,
                               [answers](std::string answer) { answers->emplace_back(std::move(answer)); }};
         top->PushState(MakeScreen(given[0].AsText(), request));
     });
     session.DefineCommand("go_to_hub", [](const Arguments& given) {
         const auto scenario = given[0] == JsonValue("DirectlyToRunner") ? TransitionInScenario::DirectlyToRunner
                                                                         : TransitionInScenario::Default;
-        MainComponent::FindScreenMachine()->PresentState(
-            MakeHubState(*StartupStateController::FindContext(), scenario));
+        MainComponent::FindScreenMachine()->PresentState(MakeHubState(GetContext(), scenario));
     });
 }
 

@@ -24,7 +24,6 @@
 #include "runner/world/generator/WorldBlock.h"
 #include "screens/run/RunnerStateController.h"
 #include "shell/boot/MainComponent.h"
-#include "shell/boot/StartupState.h"
 #include "shell/screen_stack/ScreenMachine.h"
 #include "shell/screens/Context.h"
 #include "shell/settings/PerformanceSettingsHelper.h"
@@ -46,14 +45,24 @@ constexpr std::string_view StartRunWhenLoaded = R"(
     end
 )";
 
-/// By its path, or by the last part of that. The stage of that speed is searched first.
+/// Whether the block is called that, or made from the layout of that name: "welcome_12" is also "welcome".
+bool IsCalled(const LevelBlock& block, std::string_view name) {
+    const std::string_view blockName = block.Name;
+    if (!blockName.starts_with(name))
+        return false;
+    const std::string_view rest = blockName.substr(name.size());
+    return rest.empty() || (rest.size() > 1 && rest.front() == '_' &&
+                            rest.find_first_not_of("0123456789", 1) == std::string_view::npos);
+}
+
+/// By the name of its layout, its own, or its path. The stage of that speed is searched first.
 std::shared_ptr<LevelBlock> FindBlock(const EraCatalogEntry& era, const std::string& path, int speed) {
     const std::string name = path.substr(path.rfind('/') + 1);
     std::shared_ptr<LevelBlock> found;
     for (const std::shared_ptr<LevelStage>& stage : era.LevelStages)
         for (const LevelBlockSet& set : stage->BlockSets)
             for (const LevelBlockEntry& entry : set.BlockEntries)
-                if (entry.LevelBlock->Name == name && (!found || stage->StageSpeed == speed))
+                if (IsCalled(*entry.LevelBlock, name) && (!found || stage->StageSpeed == speed))
                     found = entry.LevelBlock;
     if (!found)
         throw ArgumentException(fmt::format("no stage of {} has a block \"{}\"", era.Id, name));
@@ -62,7 +71,7 @@ std::shared_ptr<LevelBlock> FindBlock(const EraCatalogEntry& era, const std::str
 
 void StartRun(const JsonValue& eraId, const JsonValue& blockName, const JsonValue& speed,
               const JsonValue& isSpecialPath, const JsonValue& endsWithConsent) {
-    Context& context = *StartupStateController::FindContext();
+    Context& context = GetContext();
     const UserContext& player = context.GetUserContext();
 
     RunnerStateArgs args;

@@ -45,7 +45,7 @@ end
 local function rocking() return timeline.wobble { "lid", by = { 0, 0, 9 }, duration = 0.7 } end
 
 return object {
-    layer = 11,
+    layer = GameLayers.PlayerTriggers,
     PlaceableGrapeBarrel {
         closedIdleTimeline = "shut", openTimeline = "popUp", openIdleTimeline = "lookOut", closeTimeline = "duck", splashTimeline = "splash",
     },

@@ -6,7 +6,6 @@ local s = require "lib.shapes"
 local staging = require "lib.levels.staging"
 local timeline = require "lib.timeline"
 
-local Player = 11
 
 local function gantry(height, z)
     return object "gantry" {
@@ -22,7 +21,7 @@ local function gantry(height, z)
 end
 
 local function trigger(name, y, size)
-    return object(name) { layer = Player, position = { 0, y, 0 }, CollisionEventsComponent {}, BoxCollider { size = size, isTrigger = true } }
+    return object(name) { layer = GameLayers.PlayerTriggers, position = { 0, y, 0 }, CollisionEventsComponent {}, BoxCollider { size = size, isTrigger = true } }
 end
 
 local AnchorHeight = 7

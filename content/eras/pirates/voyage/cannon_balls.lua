@@ -8,7 +8,6 @@ local s = require "lib.shapes"
 local staging = require "lib.levels.staging"
 local timeline = require "lib.timeline"
 
-local PlayerTriggerLayer = 11
 --- How long Gorvo's ball stays in the way once it is down: until the character has passed.
 local Sinking = 0.25
 
@@ -40,7 +39,7 @@ return assets {
     },
 
     spare_ball = object {
-        layer = PlayerTriggerLayer, PlaceableCannonBallProjectilePickable {},
+        layer = GameLayers.PlayerTriggers, PlaceableCannonBallProjectilePickable {},
         BoxCollider { center = { 0, 0.9, 0 }, size = { 1.1, 1.8, 1.2 }, isTrigger = true },
         pickup.hovering {
             halo = palette.lime, gunnery.ball(0.46, palette.lime),

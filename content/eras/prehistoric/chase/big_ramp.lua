@@ -10,8 +10,6 @@ local track = require "lib.track"
 local size = require("./_staging").ramp
 local Width, Aside, FlameHeight = 3 * track.laneWidth, 2.75, 2.5
 
---- Gorvo only sets off what is on this layer.
-local Anyone = 15
 --- The trigger lies just beyond the end, or the flight would land as it begins.
 local Lip = size.length / 2 + 0.3
 
@@ -21,7 +19,7 @@ local model = s.group {
 }
 
 return object {
-    layer = Anyone,
+    layer = GameLayers.SharedTriggers,
     PlaceableBigRamp { jumpOffPoint = "lip", audioEmitter = ".", startTorchesSfxEvent = "Torch_Flare", stopTorchesSfxEvent = "Stop_Torch_Flare" },
     PlaceableObstacleBehaviour { canRunOnTop = true, isIndistructible = true },
     obstacle.slope(Width, size.height, size.length),

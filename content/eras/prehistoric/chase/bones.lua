@@ -5,7 +5,6 @@ local pickup = require "placeables._pickup"
 local s = require "lib.shapes"
 local staging = require "./_staging"
 
-local PlayerTriggerLayer = 11
 
 local bone = s.group {
     color = palette.bone, glow = 0.45,
@@ -19,7 +18,7 @@ local badge = s.sphere { at = { 0, 0, 0.16 }, radius = { 0.72, 0.72, 0.1 }, colo
 
 local function pickable(view, height)
     return object {
-        layer = PlayerTriggerLayer, view,
+        layer = GameLayers.PlayerTriggers, view,
         BoxCollider { center = { 0, height / 2, 0 }, size = { 1.1, height, 1.2 }, isTrigger = true },
         -- Low and small, or it would hide the rider ahead.
         pickup.hovering { halo = palette.white, height = 0.55, scale = 0.62, badge, s.group { bone, turn = { 0, 0, -40 } } },

@@ -22,7 +22,7 @@ local slab = {
 }
 
 return object {
-    layer = 15,
+    layer = GameLayers.SharedTriggers,
     PlaceableBigRamp { jumpOffPoint = "lip", audioEmitter = ".", startTorchesSfxEvent = "Torch_Flare", stopTorchesSfxEvent = "Stop_Torch_Flare" },
     obstacle.body "ramp",
     BoxCollider { center = { 0, size.height + 1, Lip + 0.3 }, size = { 0.6, 2.2, 0.4 }, isTrigger = true },

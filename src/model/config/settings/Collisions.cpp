@@ -1,23 +1,22 @@
 #include "model/config/settings/Collisions.h"
 
 #include "core/errors/Exceptions.h"
+#include "model/config/settings/GameLayers.h"
 
 namespace Quenlo::Vantrel {
 namespace {
 
-constexpr int DefaultLayer = 0;
 constexpr int FirstGameLayer = 8;
-constexpr int ImmutableLayer = 22;
-constexpr int LastGameLayer = ImmutableLayer;
+constexpr int LastGameLayer = 22;
 
 } // namespace
 
 bool GameLayerUtils::IsSupportedLayer(int layer) {
-    return layer == DefaultLayer || (layer >= FirstGameLayer && layer <= LastGameLayer);
+    return layer == GameLayers::Default || (layer >= FirstGameLayer && layer <= LastGameLayer);
 }
 
 bool GameLayerUtils::IsImmutableLayer(int layer) {
-    return layer == ImmutableLayer;
+    return layer == GameLayers::Immutable;
 }
 
 GameLayerMask& GameLayerMask::AddLayer(int layer) {

@@ -3,6 +3,7 @@
 #include "core/math/Rotations.h"
 #include "core/math/Scalars.h"
 #include "engine/physics/Physics.h"
+#include "model/config/settings/GameLayers.h"
 #include "model/config/settings/RunnerSettings.h"
 #include "runner/characters/controller/CharacterRunnerModel.h"
 #include "runner/game_path/Lanes.h"
@@ -11,7 +12,7 @@
 namespace Quenlo::Vantrel::Runner {
 namespace {
 
-constexpr Engine::LayerMask Obstacles = Engine::MaskOf(CharacterRunnerDriver::ObstacleLayer);
+constexpr Engine::LayerMask Obstacles = Engine::MaskOf(GameLayers::Obstacles);
 
 /// How much of a lane a big crash throws the runner.
 constexpr float BigCrashShare = 0.3f;

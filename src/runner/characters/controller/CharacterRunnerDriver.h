@@ -20,8 +20,6 @@ class CharacterRunnerDriver final {
 public:
     /// In seconds. The last tick of a frame takes what is left.
     static constexpr float LongestTick = 0.016f;
-    /// What the runner can hit or stand on.
-    static constexpr int ObstacleLayer = 12;
     /// The obstacle ray starts this far above the feet, also in a slide, and reaches this far ahead.
     static constexpr float ObstacleRayHeight = 0.25f;
     static constexpr float ObstacleRayLength = 1;

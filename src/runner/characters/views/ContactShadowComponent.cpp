@@ -2,6 +2,7 @@
 
 #include "engine/animation/Animator.h"
 #include "engine/physics/Physics.h"
+#include "model/config/settings/GameLayers.h"
 #include "runner/characters/views/BaseCharacterWorldView.h"
 #include "runner/characters/views/RunnerWorldAnimationIds.h"
 #include "shell/settings/PerformanceSettingsHelper.h"
@@ -12,7 +13,6 @@ using namespace Engine;
 
 namespace {
 
-constexpr int ObstacleLayer = 12;
 /// From this far above the ground a runner casts no shadow.
 constexpr float VanishingHeight = 6;
 /// The ray starts above the feet, for it would miss a box that they stand exactly on.
@@ -47,7 +47,7 @@ void ContactShadowComponent::LateUpdate() {
 float ContactShadowComponent::FindGroundHeight(const BaseCharacterWorldView& runner) {
     const Vector3 feet = runner.GetOwner().GetPosition();
     const Ray down{feet + Axis::Up * RayLift, -Axis::Up};
-    const std::optional<RayHit> obstacle = Physics::Raycast(down, VanishingHeight, MaskOf(ObstacleLayer));
+    const std::optional<RayHit> obstacle = Physics::Raycast(down, VanishingHeight, MaskOf(GameLayers::Obstacles));
     const bool isOnTrack =
         !obstacle && runner.GetCharacterAnimator().GetBool(RunnerWorldAnimationIds::IsTouchingGround);
     trackHeight = isOnTrack ? feet.y : std::min(trackHeight.value_or(feet.y), feet.y);

@@ -2,6 +2,7 @@
 
 #include "engine/physics/Physics.h"
 #include "model/config/levels/EnvironmentAssets.h"
+#include "model/config/settings/GameLayers.h"
 #include "model/config/settings/RunnerSettings.h"
 #include "model/data/VtVantrelUser.h"
 #include "model/logic/IContext.h"
@@ -29,8 +30,6 @@ using StateId = CharacterRunnerStateId;
 namespace {
 
 constexpr float ViewScale = 1.2f;
-/// The player's triggers do not notice it.
-constexpr int DefaultLayer = 0;
 constexpr int NoGem = -1;
 /// Of the character's speed.
 constexpr float SpeedFactor = 1.75f;
@@ -55,8 +54,7 @@ constexpr float RampNormalY = 0.5f;
 
 std::optional<RayHit> FindObstacle(const CharacterRunnerModel& runner, const Vector3& localDirection, float reach) {
     const Vector3 origin = runner.Position + Axis::Up * CharacterRunnerDriver::ObstacleRayHeight;
-    return Physics::Raycast({origin, runner.Rotation * localDirection}, reach,
-                            LayerMask{1} << CharacterRunnerDriver::ObstacleLayer);
+    return Physics::Raycast({origin, runner.Rotation * localDirection}, reach, MaskOf(GameLayers::Obstacles));
 }
 
 } // namespace
@@ -69,7 +67,8 @@ RunnerGorvoGoSequenceController::~RunnerGorvoGoSequenceController() = default;
 void RunnerGorvoGoSequenceController::OnEnter() {
     view = CharacterController->CharacterFactory->GetCharacterView<GorvoRunnerWorldView>(CharacterViewType::Runner,
                                                                                          "gorvo", "gorvo_default");
-    view->GetOwner().Layer = DefaultLayer;
+    view->GetOwner().Layer = GameLayers::Default;
+    // Where the player's triggers do not notice it.
     view->GetOwner().SetActive(false);
 
     using Self = RunnerGorvoGoSequenceController;

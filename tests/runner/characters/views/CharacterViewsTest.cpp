@@ -4,6 +4,7 @@
 #include "engine/audio/SoundComponents.h"
 #include "engine/physics/BoxCollider.h"
 #include "engine/render/SkinnedMeshRenderer.h"
+#include "model/config/settings/GameLayers.h"
 #include "runner/characters/views/CharacterFactory.h"
 #include "runner/characters/views/CharacterRunnerWorldView.h"
 #include "runner/characters/views/CharacterViewConfigs.h"
@@ -265,7 +266,7 @@ TEST_F(CharacterViewsTest, TheShadowStaysOnWhatIsBelow) {
     EXPECT_THAT(view->LqShadow->GetPosition(), IsNear(0, 0, 5));
 
     const Ref<SceneObject> crate = SceneObject::Create("crate");
-    crate->Layer = 12;
+    crate->Layer = GameLayers::Obstacles;
     crate->AddComponent<BoxCollider>()->Center = {0, 0.5f, 5};
     Frames();
     EXPECT_FLOAT_EQ(view->LqShadow->GetPosition().y, 1);

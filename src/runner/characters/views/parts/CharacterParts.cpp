@@ -1,6 +1,7 @@
 #include "runner/characters/views/parts/CharacterParts.h"
 
 #include "engine/render/SkinnedMeshRenderer.h"
+#include "model/config/settings/GameLayers.h"
 
 namespace Quenlo::Vantrel::Runner {
 
@@ -85,8 +86,8 @@ void CharacterPart::Describe(FieldTable<CharacterPart>& table) {
 }
 
 void CharacterPart::ResetToDefault() {
-    if (GetOwner().Layer != CharacterLayer)
-        SetLayerOfTree(GetOwner(), CharacterLayer);
+    if (GetOwner().Layer != GameLayers::Characters)
+        SetLayerOfTree(GetOwner(), GameLayers::Characters);
 }
 
 void CharacterPart::SetCharacterId(const std::string& id) {

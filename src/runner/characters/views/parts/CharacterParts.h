@@ -76,8 +76,6 @@ private:
 class CharacterPart : public Engine::Component {
     QN_TYPE(CharacterPart, Component);
 
-    static constexpr int CharacterLayer = 14;
-
     Ref<Runner::SkinnableMeshComponent> SkinnableMeshComponent;
 
     const std::string& GetCharacterId() const { return characterId; }

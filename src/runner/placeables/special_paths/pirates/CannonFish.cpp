@@ -1,6 +1,7 @@
 #include "runner/placeables/special_paths/pirates/CannonFish.h"
 
 #include "engine/physics/Physics.h"
+#include "model/config/settings/GameLayers.h"
 #include "runner/characters/controller/CharacterRunnerDriver.h"
 #include "runner/characters/controller/CharacterRunnerModel.h"
 #include "runner/placeables/props/Destroyable.h"
@@ -146,8 +147,8 @@ void CannonFishProjectileController::OnRunnerEvent(RunnerEvent event, const Runn
 
 void CannonFishProjectileController::CheckObstacleCollision() const {
     const SceneObject& ball = GetViewObject();
-    const auto hit = Physics::Raycast({ball.GetPosition(), -ball.GetForward()}, BallReach,
-                                      MaskOf(CharacterRunnerDriver::ObstacleLayer));
+    const auto hit =
+        Physics::Raycast({ball.GetPosition(), -ball.GetForward()}, BallReach, MaskOf(GameLayers::Obstacles));
     const auto destroyable = hit ? hit->Collider->GetOwner().GetComponent<PlaceableDestroyable>() : nullptr;
     if (!destroyable)
         return;
