@@ -9,8 +9,43 @@ local EventGroups = {
     "time-machine", "tutorials", "unlock", "user-info", "user-state", "video-offers",
 }
 
---- The first five boxes hold no keys, and later ones few, so the tutorial gives enough for an hour without a wait.
-local FirstBoxes = with(builtInSection "pLBTVs", { t = 16 })
+--- The gold for each running box. Even who plays badly earns one every few minutes. After some two hours they get
+--- dearer, or more of them would be waiting for a key.
+local BoxPrices = {
+    5, 60, 120, 185, 245, 310, 350, 350, 350, 385,
+    420, 450, 450, 480, 480, 520, 520, 520, 520, 520,
+    520, 520, 520, 520, 520, 520, 700,
+}
+
+--- The first boxes hold few keys, so the lesson gives enough for an hour and a half without a wait.
+local FirstBoxes = with(builtInSection "pLBTVs", { t = 36 })
+
+local function stickers(...)
+    return each({ ... }, function(number) return ("sticker-%04d"):format(number) end)
+end
+
+--- The album of the lessons, and then the whole of Wenzo's: a second outfit soon shows that the friends can be played.
+local FirstStickers = { stickers(4, 1), stickers(2), stickers(3), stickers(41), stickers(42), stickers(43), stickers(44) }
+
+--- Videos a day, and the minutes from one to the next. Whoever takes all that is free still sees few, and a run ends
+--- before long, since only its end pays.
+local Videos = {
+    sMVC = { dC = 10, c = 7 },
+    rVC = { dC = 20, c = 30 },
+    lBVC = { dC = 20, c = 30 },
+}
+
+--- The news explains what the lessons have just shown, and would cover the first outfit, so a new player has it later.
+local News = {
+    id = "NewsState",
+    fSSD = 15 * 60,
+    fSSSC = 1,
+    dC = 1,
+    sTSIds = { { f = "*", t = "MainState" } },
+}
+
+--- Parts are offered when few are missing, not for vials that are still empty.
+local PartsOffer = { m = 2, r = 0.5, rf = 0.5 }
 
 local function backendPack(pack)
     return { iId = shop.storePrefix .. "." .. pack.id, id = pack.id, pRs = pack.rewards }
@@ -22,10 +57,13 @@ end
 
 return streamedFile("Configuration.json", json.encode {
     activeEventGroups = EventGroups,
-    ext = { sIts = each(shop.storePacks, backendPack) },
+    ext = { sIts = each(shop.storePacks, backendPack), rVC = Videos, ps = { News } },
     zr = {
         ext = {
+            rLBEVs = { array = BoxPrices },
             pLBTVs = FirstBoxes,
+            pLBTSs = { array = FirstStickers },
+            tMOC = PartsOffer,
             sLC = { s = shop.onlineLayout },
             oSLC = { s = shop.offlineLayout },
             oIC = { oI = each(shop.offlinePacks, offlineOffer) },

@@ -120,11 +120,18 @@ function cases.consent_before_game_over()
 end
 
 function cases.as_shipped()
-    host { news = true, interstitial = true }
-    players.launch()
-    sitThrough("NewsState", "MainState")
-    -- An ad waits until the session is two minutes old.
+    -- The news waits until a new player has had a quarter of an hour, and an ad until the session is two minutes old.
+    host { news = true }
+    players.launchAtHub()
     seconds(120)
+    go_to_hub()
+    seconds(2)
+    expect.equal(screen(), "MainState")
+    seconds(13 * 60)
+    go_to_hub()
+    sitThrough("NewsState", "MainState")
+    host { interstitial = true }
+    seconds(20)
     go_to_hub()
     sitThrough("InterstitialState", "MainState")
     host { consent = "ask" }

@@ -14,6 +14,11 @@ local function thinkOfLeaving()
 end
 
 players.launchAtHub()
+-- One wheel right after the other, which the shipped document does not allow.
+local document = json.decode(configuration().bundled)
+document.ext.rVC.rVC = { dC = 100 }
+document = json.encode(document)
+config(document)
 host { video = "reward" }
 wait_until(function() return visible "rouletteBox" end)
 seconds(1)
@@ -59,7 +64,7 @@ expect.equal(#roulette.credits(), 2)
 -- A prize that fills the time machine leads there, and its way out leads back to the wheel.
 local prizes = json.decode(configuration().rewards)
 for _, prize in ipairs(prizes) do prize.r.v = "resource-1" end
-config(saves.withLists(configuration().bundled, { rewards = json.encode(prizes) }))
+config(saves.withLists(document, { rewards = json.encode(prizes) }))
 seconds(1)
 machine.setParts { 50, 50, 50, 50, 50, 50 }
 go_to_hub()

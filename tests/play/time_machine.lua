@@ -78,7 +78,7 @@ upgradeAndOpenBox(2)
 -- With hard currency. Each offer costs what its button says, also after a failed video has drawn another one.
 tap "closeButton"
 wait_screen "MainState"
-machine.setParts { 0, 0, 0, 0, 0, 0 }
+machine.setParts { 3, 2, 6, 3, 5, 5 }
 set_balance("hard-currency", 500)
 host { video = "skip" }
 machine.open()
@@ -97,7 +97,7 @@ expect.equal(machine.parts(), table.concat(machine.needs(3), " "))
 upgradeAndOpenBox(3)
 
 -- An offer is sold once, even to a player who browses away and back while its vial fills.
-machine.setParts { 0, 0, 0, 0, 0, 0 }
+machine.setParts { 3, 3, 7, 8, 6, 6 }
 set_balance("hard-currency", 500)
 tap "closeButton"
 wait_screen "MainState"

@@ -236,7 +236,7 @@ TEST_F(RewardsTest, GoldBuysBoxesAtRisingPrices) {
     EXPECT_EQ(Balance(GoldBars), 15);
 
     Give(RunningBoxes, 30);
-    Give(GoldBars, 1745);
+    Give(GoldBars, Sections().RunnerLootBoxEconomyConfiguration->Values.back());
     EXPECT_EQ(Rewarder().BuyLootBoxesWithGoldBars(), 1);
     Rewarder().BuyLootBox(16);
     Sections().RunnerLootBoxEconomyConfiguration->Values = {0};

@@ -159,17 +159,18 @@ TEST_F(SimulatedPlayerTest, TheSecondEraTakesAQuarterOfAnHourAndTheThirdUnderAnH
 
 TEST_F(SimulatedPlayerTest, BoxesWaitForAKeyNowAndThenButNeverInTheFirstHour) {
     constexpr double Hour = 60;
-    constexpr double Hours = 10;
+    constexpr double Hours = 6;
     size_t waits = 0;
     for (int seed = 1; seed <= 5; ++seed) {
         StartAfresh(seed);
         PlayUntil([&] { return GetMinutesPlayed() > Hours * Hour; }, TimeSpan::FromHours(Hours + 1));
-        EXPECT_TRUE(minutesOfWaits.empty() || minutesOfWaits.front() > Hour);
+        ASSERT_FALSE(minutesOfWaits.empty());
+        EXPECT_GT(minutesOfWaits.front(), Hour);
         waits += minutesOfWaits.size();
     }
     const double waitsAnHour = static_cast<double>(waits) / (5 * Hours);
     EXPECT_GT(waitsAnHour, 0.4);
-    EXPECT_LT(waitsAnHour, 3);
+    EXPECT_LT(waitsAnHour, 4);
 }
 
 TEST_F(SimulatedPlayerTest, EveryAlbumCanBeFinished) {

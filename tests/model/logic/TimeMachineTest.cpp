@@ -212,6 +212,7 @@ TEST_F(TimeMachineTest, TheOrderOfErasIsFixedWhenTheHubFirstComesUp) {
 }
 
 TEST_F(TimeMachineTest, OffersAndProgressFollowTheBalances) {
+    SetOffer({6, 0, 0.5f});
     SetGoal({7, 7, 10, 10, 0, 0}, {2, 6, 5, 20, 3, 0});
     EXPECT_EQ(Machine().GetResourcesOfferAmount(), (ResourceList{4, 1, 5, 0, 0, 0}));
     EXPECT_EQ(Machine().GetResourcesFillRatePercentage(), (ResourceList{28, 85, 50, 200, -1, -1}));
@@ -232,6 +233,7 @@ TEST_F(TimeMachineTest, OffersAndProgressFollowTheBalances) {
 
 TEST_F(TimeMachineTest, TheOfferIsForAFullestResourceThatHasOne) {
     const TimeMachineStateModel model(Player());
+    SetOffer({6, 0, 0.5f});
     SetGoal({10, 10, 10, 10, 0, 10}, {8, 8, 5, 10, 0, 2});
     std::set<int> offered;
     for (int visit = 0; visit < 30; ++visit)
@@ -249,6 +251,7 @@ TEST_F(TimeMachineTest, AnOfferIsTakenForHardCurrencyOrAVideo) {
     const MainStateModel hub(Player());
     FinishLesson(TutorialStep::LootBoxOpened);
     FinishLesson(TutorialStep::TimeMachineUpgraded);
+    SetOffer({6, 0, 0.5f});
     SetGoal({0, 8, 0, 0, 0, 0}, {});
     Give(HardCurrency, 1);
     EXPECT_FALSE(model.TryBuyOffer(model.GetOfferInfo()));

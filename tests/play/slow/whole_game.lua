@@ -121,6 +121,8 @@ lookAround()
 spinTheWheel()
 crashAndGoOn()
 
+-- A new player has the news after a quarter of an hour.
+seconds(15 * 60)
 meetPopUp({ interstitial = true }, "InterstitialState")
 meetPopUp({ interstitial = false, news = true }, "NewsState")
 meetPopUp({ consent = "ask" }, "ComplianceState")
