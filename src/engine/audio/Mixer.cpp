@@ -57,7 +57,8 @@ void Mixer::Post(const std::string& event, const Ref<SceneObject>& emitter) {
             isAnswered = true;
         }
     }
-    if (!isAnswered)
+    // A timeline may outlive what it speaks through.
+    if (!isAnswered && emitter)
         AudioMonitor::OnUnanswered().Raise(event);
 }
 
