@@ -541,7 +541,7 @@ TEST_F(RunningTest, APadPeaksAtItsOwnHeightFromWhereverTheRunnerStarts) {
         character.OnPushUpCollision({.Data = Arc,
                                      .Origin = {0, 0, model.Position.z},
                                      .PathDistance = model.PathFollower.Distance,
-                                     .KeepY = true});
+                                     .KeepPlace = true});
         Run(0.5f);
         EXPECT_NEAR(model.Position.y, 3, 1e-3f);
         EXPECT_NEAR(RunWhile(State::GuidedJump), 0.55f, 0.1f);
@@ -566,7 +566,7 @@ TEST_F(RunningTest, ARopeCarriesThrowsAndLetsGoOfTheDead) {
         character.OnSwingingRopeCollision({.Data = Arc, .PathDistance = 40, .CharacterAnchorPoint = rope});
         rope->SetPosition({0, 1, 40});
         rope->SetEulerAngles({30, 0, 0});
-        Step();
+        Run(0.2f);
     };
     const auto getForward = [&] { return (model.Rotation * Axis::Forward).z; };
 
