@@ -242,7 +242,7 @@ TEST_F(RunningTest, ThreeQuickSwipesAreThreeMoves) {
     }
 }
 
-TEST_F(RunningTest, ASwipeInTheLastFrameOfAMoveIsAnswered) {
+TEST_F(RunningTest, ASwipeJustBeforeTheEndOfAMoveIsAnswered) {
     struct Case {
         std::string Name;
         std::function<void()> Begin;
@@ -297,27 +297,30 @@ TEST_F(RunningTest, ASwipeInTheLastFrameOfAMoveIsAnswered) {
             int frames = 0;
             for (; EnumName(model.State) == test.Name; ++frames)
                 proceed();
-            for (const Swipe swipe : {Swipe::Up, Swipe::Down, Swipe::Left, Swipe::Right}) {
-                SCOPED_TRACE(fmt::format("{} in {} at {}", EnumName(swipe), test.Name, rate));
-                begin();
-                for (int frame = 1; frame < frames; ++frame)
-                    proceed();
-                TakeMoves();
-                const float lane = model.PathFollower.TargetLane;
-                character.SetSwipeDirection(swipe, true);
-                float peak = 0;
-                for (float time = 0; time < 0.35f; time += frameTime) {
-                    proceed();
-                    peak = std::max(peak, model.Position.y);
-                }
-                if (swipe == Swipe::Up) {
-                    EXPECT_GT(peak, 1.4f);
-                    EXPECT_EQ(model.State, State::Jump) << "the next jump would be lost";
-                } else if (swipe == Swipe::Down) {
-                    EXPECT_EQ(model.State, State::Slide);
-                } else {
-                    const float direction = swipe == Swipe::Left ? -1 : 1;
-                    EXPECT_EQ(model.Position.x, std::clamp(lane + direction, -1.f, 1.f) * Lanes::Width);
+            for (const float lead : {0.f, 0.15f}) {
+                for (const Swipe swipe : {Swipe::Up, Swipe::Down, Swipe::Left, Swipe::Right}) {
+                    SCOPED_TRACE(
+                        fmt::format("{} {} s before the end of {} at {}", EnumName(swipe), lead, test.Name, rate));
+                    begin();
+                    for (int frame = 1; frame < frames - static_cast<int>(lead / frameTime); ++frame)
+                        proceed();
+                    TakeMoves();
+                    const float lane = model.PathFollower.TargetLane;
+                    character.SetSwipeDirection(swipe, true);
+                    float peak = 0;
+                    for (float time = 0; time < 0.35f + lead; time += frameTime) {
+                        proceed();
+                        peak = std::max(peak, model.Position.y);
+                    }
+                    if (swipe == Swipe::Up) {
+                        EXPECT_GT(peak, 1.4f);
+                        EXPECT_EQ(model.State, State::Jump) << "the next jump would be lost";
+                    } else if (swipe == Swipe::Down) {
+                        EXPECT_EQ(model.State, State::Slide);
+                    } else {
+                        const float direction = swipe == Swipe::Left ? -1 : 1;
+                        EXPECT_EQ(model.Position.x, std::clamp(lane + direction, -1.f, 1.f) * Lanes::Width);
+                    }
                 }
             }
         }

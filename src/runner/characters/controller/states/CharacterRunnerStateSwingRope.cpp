@@ -61,6 +61,7 @@ void CharacterRunnerStateSwingRope::OnRunnerEvent(RunnerEvent event) {
     releaseJump.TakeOff(model, rope.Data, initialAnchorHeight);
     GetView().JumpSwing();
     GetView().SetIsTouchingGround(false);
+    RetryMissedSwipe();
 }
 
 void CharacterRunnerStateSwingRope::SetHanging(bool hanging) {
