@@ -9,10 +9,13 @@ local LaneSpeed, Haste, Slack = 8.4, 1.2, 0.05
 --- In degrees a second. A leap of the view by one degree is 60.
 local FastestTurn = 130
 
+--- The world is moved back by more than this now and then.
+local Recentring = 1000
+
 local function turnBetween(from, to) return math.abs((to - from + 180) % 360 - 180) end
 
---- The landing on a deck may lift the feet by half a unit.
-local MostLift = 0.6
+--- Up or down: a dive's, and by how much a landing on a deck may lift the feet.
+local FallSpeed, Lift = 12.5, 0.5
 
 local function expectSmoothMotion()
     local before, at = run(), elapsed()
@@ -21,8 +24,9 @@ local function expectSmoothMotion()
         if before and now and before.block == now.block and time > 0 then
             local place = ("in %s from z = %.2f to %.2f, %s"):format(now.block, before.z, now.z, now.state)
             local x, y, z = now.place[1] - before.place[1], now.place[2] - before.place[2], now.place[3] - before.place[3]
-            assert(math.sqrt(x * x + z * z) < math.sqrt((Haste * now.speed) ^ 2 + LaneSpeed ^ 2) * time + Slack, "a leap " .. place)
-            assert(math.abs(y) < MostLift, "a leap up or down " .. place)
+            local way = math.sqrt(x * x + z * z)
+            assert(way > Recentring or way < math.sqrt((Haste * now.speed) ^ 2 + LaneSpeed ^ 2) * time + Slack, "a leap " .. place)
+            assert(math.abs(y) < FallSpeed * time + Lift, "a leap up or down " .. place)
             local turn = turnBetween(before.eye.heading, now.eye.heading) / time
             assert(turn < FastestTurn, ("the view turns by %.0f a second "):format(turn) .. place)
         end
