@@ -4,18 +4,17 @@ local runs = require "lib.runs"
 
 local Seconds = 60
 local Swipes = { "left", "right", "left", "right", "up", "down" }
---- Across the lanes, in units a second. A swing and a flight along the road are a little faster than the block.
-local LaneSpeed, Haste, Slack = 8.4, 1.2, 0.05
+
+--- In units a second: across the lanes, and in a dive. A swing along the road is a little faster than the block.
+local LaneSpeed, FallSpeed, Haste = 8.4, 12.5, 1.2
+--- What rounding adds, and by how much a landing on a deck may lift the feet.
+local Slack, Lift = 0.05, 0.5
+--- The world is moved back by more than this now and then.
+local Recentring = 1000
 --- In degrees a second. A leap of the view by one degree is 60.
 local FastestTurn = 130
 
---- The world is moved back by more than this now and then.
-local Recentring = 1000
-
 local function turnBetween(from, to) return math.abs((to - from + 180) % 360 - 180) end
-
---- Up or down: a dive's, and by how much a landing on a deck may lift the feet.
-local FallSpeed, Lift = 12.5, 0.5
 
 local function expectSmoothMotion()
     local before, at = run(), elapsed()
