@@ -18,7 +18,8 @@ local BoxPrices = {
     520, 520, 520, 520, 520, 520, 700,
 }
 
---- The first boxes hold few keys, so the lesson gives enough for an hour and a half without a wait.
+--- The first boxes hold few keys, so the lesson gives enough for an hour and a half without a wait. Their parts are the
+--- built-in ones; an `array` here would replace them.
 local FirstBoxes = with(builtInSection "pLBTVs", { t = 36 })
 for resource = 1, 6 do
     assert(FirstBoxes.array[resource] >= levels[1]["rA" .. resource], "the first box does not pay for the first level (economy/_levels.lua)")
