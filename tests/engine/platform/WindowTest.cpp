@@ -116,18 +116,26 @@ TEST(MainLoopTest, KeepsToTheTargetFrameRateUntilTheWindowIsClosed) {
 }
 
 TEST(MainLoopTest, WhenTheDesktopEndsEverythingIsStillSaved) {
-    const auto play = [] {
+    const auto play = [](bool isPaused) {
         std::optional<VirtualDesktop> desktop(std::in_place);
         Runtime runtime;
         Window window("Test", {180, 320});
-        Application::CallWhenQuitting([] { std::fputs("The run is booked", stderr); });
+        bool isBooked = false;
+        Application::CallWhenQuitting([&] { isBooked = true; });
+        OnPhase(FramePhase::Commit).Add([&] {
+            if (std::exchange(isBooked, false))
+                std::fputs("The run is saved", stderr);
+        });
         OnPhase(FramePhase::Update).Add([&] {
-            if (Time::GetFrameCount() == 3)
+            if (Time::GetFrameCount() == 2)
+                Application::RequestPause(isPaused);
+            if (Time::GetFrameCount() == 3 || Application::IsPaused())
                 desktop.reset();
         });
         RunMainLoop(runtime, window);
     };
-    EXPECT_EXIT(play(), testing::ExitedWithCode(EXIT_SUCCESS), "The run is booked");
+    for (const bool isPaused : {false, true})
+        EXPECT_EXIT(play(isPaused), testing::ExitedWithCode(EXIT_SUCCESS), "The run is saved");
 }
 
 TEST(FramePacerTest, KeepsToTheFrameRateWhateverTheDisplaysRateIs) {
