@@ -14,6 +14,7 @@
 #include <SDL.h>
 
 #include <chrono>
+#include <thread>
 
 namespace Quenlo::Engine {
 namespace {
@@ -113,6 +114,22 @@ TEST(MainLoopTest, KeepsToTheTargetFrameRateUntilTheWindowIsClosed) {
     RunMainLoop(runtime, window);
     EXPECT_EQ(Time::GetFrameCount(), 4);
     EXPECT_GE(std::chrono::steady_clock::now() - start, std::chrono::milliseconds(150));
+}
+
+TEST(MainLoopTest, ALongSleepIsAPause) {
+    setenv("SDL_VIDEODRIVER", "offscreen", true);
+    Runtime runtime;
+    Window window("Test", {180, 320});
+    std::vector<bool> notices;
+    Application::OnPauseChanged().Add([&](bool paused) { notices.push_back(paused); });
+    OnPhase(FramePhase::Update).Add([] {
+        if (Time::GetFrameCount() == 2)
+            std::this_thread::sleep_for(std::chrono::milliseconds(2100));
+        if (Time::GetFrameCount() == 4)
+            Application::RequestQuit();
+    });
+    RunMainLoop(runtime, window);
+    EXPECT_THAT(notices, ElementsAre(true, false, true)) << "the last one is the end";
 }
 
 TEST(MainLoopTest, WhenTheDesktopEndsEverythingIsStillSaved) {
