@@ -104,6 +104,8 @@ void Window::PollEvents() {
 std::chrono::steady_clock::time_point Window::Present(std::chrono::steady_clock::time_point showTime) {
     Rendering::CopyToWindow({letterbox.Origin, letterbox.Size});
     std::this_thread::sleep_until(showTime);
+    // Notices an X server that has gone. Drawing through EGL, Mesa would never come back from showing it a picture.
+    SDL_PumpEvents();
     const std::chrono::steady_clock::time_point handedOver = std::chrono::steady_clock::now();
     SDL_GL_SwapWindow(context.GetWindow());
     NoteWait(std::chrono::steady_clock::now() - handedOver);

@@ -133,8 +133,8 @@ TEST(MainLoopTest, ALongSleepIsAPause) {
 }
 
 TEST(MainLoopTest, WhenTheDesktopEndsEverythingIsStillSaved) {
-    const auto play = [](bool isPaused) {
-        std::optional<VirtualDesktop> desktop(std::in_place);
+    const auto play = [](bool hasGlx, bool isPaused) {
+        std::optional<VirtualDesktop> desktop(std::in_place, hasGlx);
         Runtime runtime;
         Window window("Test", {180, 320});
         bool isBooked = false;
@@ -151,8 +151,8 @@ TEST(MainLoopTest, WhenTheDesktopEndsEverythingIsStillSaved) {
         });
         RunMainLoop(runtime, window);
     };
-    for (const bool isPaused : {false, true})
-        EXPECT_EXIT(play(isPaused), testing::ExitedWithCode(EXIT_SUCCESS), "The run is saved");
+    for (const auto& [hasGlx, isPaused] : {std::pair(true, false), {true, true}, {false, false}})
+        EXPECT_EXIT(play(hasGlx, isPaused), testing::ExitedWithCode(EXIT_SUCCESS), "The run is saved");
 }
 
 TEST(FramePacerTest, KeepsToTheFrameRateWhateverTheDisplaysRateIs) {
