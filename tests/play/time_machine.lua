@@ -111,3 +111,12 @@ tap "previousLevelButton"
 seconds(0.1)
 tap "offerBuyButton"
 expect.equal(balance "hard-currency", remainder)
+
+-- The last part is no longer on offer when the upgrade is.
+go_to_hub()
+wait_screen "MainState"
+machine.setParts(machine.needs(4, { 0, 0, 0, 0, 0, -1 }))
+machine.open()
+tap "offerBuyButton"
+wait_until(function() return visible "upgradePanel.root" end)
+assert(not visible "offerPanel.root", "the offer that was taken comes back")

@@ -176,6 +176,12 @@ void TimeMachineStateUiView::UpdatePanel() {
     currentPanelState = state;
 }
 
+void TimeMachineStateUiView::DropPanel() {
+    if (const auto dropped = std::exchange(currentPanelState, std::nullopt))
+        GetPanel(*dropped).Root->SetActive(false);
+    outroTimeline = nullptr;
+}
+
 void TimeMachineStateUiView::OnOfferPanelIntroSignal() {
     PlayFromStart(*offerPanelIdleTimeline);
 }
@@ -288,6 +294,7 @@ void TimeMachineStateUiView::OnOfferFillTimelineStopped(Director&) {
     // The bar goes first: if one long frame ends both fills, this report is what brings it back.
     offerFillOnProgress = false;
     bottomBar->SetActive(false);
+    DropPanel();
     OnOfferFillCompleted.Raise();
 }
 

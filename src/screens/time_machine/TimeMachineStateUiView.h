@@ -78,6 +78,7 @@ private:
     PanelState ChoosePanel() const;
     const Panel& GetPanel(PanelState state) const;
     void UpdatePanel();
+    void DropPanel();
 
     bool CanChangeLevel() const;
     void SetLevel(int level);
