@@ -102,6 +102,7 @@ void TimeMachineStateUiView::MuteHalfOpenTrack(bool muted) const {
 
 void TimeMachineStateUiView::UpdateView(TimeMachineViewDataPointer data) {
     viewData = std::move(data);
+    offerFillOnProgress = false;
     displayedLevel = viewData->CurrentLevel;
     UpdateUI();
 }
@@ -292,7 +293,6 @@ void TimeMachineStateUiView::AimResourceIcon() const {
 
 void TimeMachineStateUiView::OnOfferFillTimelineStopped(Director&) {
     // The bar goes first: if one long frame ends both fills, this report is what brings it back.
-    offerFillOnProgress = false;
     bottomBar->SetActive(false);
     DropPanel();
     OnOfferFillCompleted.Raise();

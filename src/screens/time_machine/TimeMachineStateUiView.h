@@ -138,6 +138,7 @@ private:
     Ref<Engine::Director> introTimeline;
     Ref<Engine::Director> outroTimeline;
     bool isTransitionInCompleted = false;
+    /// From a taken offer until the vial is full, after which the views show the current level again.
     bool offerFillOnProgress = false;
 };
 
