@@ -101,9 +101,13 @@ void TimeMachineStateUiView::MuteHalfOpenTrack(bool muted) const {
 }
 
 void TimeMachineStateUiView::UpdateView(TimeMachineViewDataPointer data) {
-    viewData = std::move(data);
     offerFillOnProgress = false;
-    displayedLevel = viewData->CurrentLevel;
+    displayedLevel = data->CurrentLevel;
+    UpdateOffer(std::move(data));
+}
+
+void TimeMachineStateUiView::UpdateOffer(TimeMachineViewDataPointer data) {
+    viewData = std::move(data);
     UpdateUI();
 }
 

@@ -47,6 +47,8 @@ class TimeMachineStateUiView final : public GatedUiView {
 
     /// Goes back to the current level. The rest need it to have been called.
     void UpdateView(TimeMachineViewDataPointer data);
+    /// Stays at the displayed level.
+    void UpdateOffer(TimeMachineViewDataPointer data);
     void UpdateOfferText();
     void ShowHardCurrency(int64_t amount) const;
     void Upgrade();
