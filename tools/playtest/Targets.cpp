@@ -1,5 +1,6 @@
 #include "playtest/Targets.h"
 
+#include "boot/MainComponent.h"
 #include "engine/physics/BoxCollider.h"
 #include "engine/platform/Screen.h"
 #include "engine/render/Camera.h"
@@ -7,7 +8,6 @@
 #include "engine/ui/canvas/Canvas.h"
 #include "engine/ui/canvas/CanvasGroup.h"
 #include "engine/ui/canvas/RectClip.h"
-#include "shell/boot/MainComponent.h"
 #include "shell/screen_stack/ScreenMachine.h"
 #include "shell/screen_stack/StateViews.h"
 

@@ -1,8 +1,8 @@
 #include "screens/pause/PauseStateController.h"
 
 #include "runner/world/analytics/AnalyticsHelper.h"
-#include "shell/screens/Context.h"
-#include "shell/settings/AudioController.h"
+#include "screen_base/Context.h"
+#include "settings/AudioController.h"
 #include "toolkit/widgets/buttons/ButtonComponent.h"
 
 namespace Quenlo::Vantrel {

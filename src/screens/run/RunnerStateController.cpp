@@ -24,6 +24,7 @@
 #include "runner/world/director/RunnerDirectors.h"
 #include "runner/world/generator/RunnerWorldGenerator.h"
 #include "runner/world/hud/HudWidgets.h"
+#include "screen_base/Context.h"
 #include "screens/ScreenFactories.h"
 #include "screens/game_over/GameOverStateController.h"
 #include "screens/native_overlays/NativeOverlays.h"
@@ -32,10 +33,9 @@
 #include "screens/save_me/SaveMeStateController.h"
 #include "services/orvane/ads/video/VideoAdManager.h"
 #include "services/orvane/persistence/currency/CurrencyAccount.h"
-#include "services/wiring/OrvaneContext.h"
 #include "shell/screen_stack/ScreenMachine.h"
-#include "shell/screens/Context.h"
 #include "toolkit/effects/AudioComponents.h"
+#include "wiring/OrvaneContext.h"
 
 namespace Quenlo::Vantrel {
 

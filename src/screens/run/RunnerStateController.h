@@ -4,7 +4,7 @@
 #include "runner/world/RunnerStateArgs.h"
 #include "runner/world/RunnerStateUiView.h"
 #include "runner/world/RunnerStateWorldView.h"
-#include "shell/screens/StateController.h"
+#include "screen_base/StateController.h"
 
 namespace Quenlo::Vantrel {
 

@@ -5,13 +5,13 @@
 #include "model/logic/TutorialController.h"
 #include "model/logic/UserContext.h"
 #include "runner/world/analytics/AnalyticsHelper.h"
+#include "screen_base/Context.h"
 #include "screens/video_offers/VideoOfferStates.h"
 #include "services/orvane/ads/video/VideoAdManager.h"
 #include "services/orvane/analytics/IGcTemplate.h"
 #include "services/orvane/analytics/IVideoOfferTemplate.h"
 #include "services/orvane/persistence/currency/CurrencyAccount.h"
-#include "services/wiring/OrvaneContext.h"
-#include "shell/screens/Context.h"
+#include "wiring/OrvaneContext.h"
 
 namespace Quenlo::Vantrel {
 

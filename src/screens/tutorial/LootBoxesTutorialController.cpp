@@ -4,12 +4,12 @@
 #include "model/logic/TutorialController.h"
 #include "model/logic/UserContext.h"
 #include "model/logic/rewards/LootBoxKeyProvider.h"
+#include "screen_base/Context.h"
+#include "screen_base/hints/TutorialHelperController.h"
 #include "screens/rewards/CurrencyOrder.h"
 #include "screens/tutorial/TutorialSteps.h"
 #include "services/orvane/preferences/IPreferences.h"
 #include "services/pendra/AppPlugin.h"
-#include "shell/screens/Context.h"
-#include "shell/screens/hints/TutorialHelperController.h"
 
 namespace Quenlo::Vantrel {
 namespace {
