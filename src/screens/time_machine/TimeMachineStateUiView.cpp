@@ -159,7 +159,7 @@ const View::Panel& TimeMachineStateUiView::GetPanel(PanelState state) const {
 
 void TimeMachineStateUiView::UpdatePanel() {
     const PanelState state = ChoosePanel();
-    if (state == PanelState::Locked && currentPanelState == state)
+    if (state != PanelState::Offer && currentPanelState == state)
         return;
     if (offerPanelIdleTimeline->IsPlaying())
         StopAndReset(*offerPanelIdleTimeline);
