@@ -228,9 +228,6 @@ void TimeMachineStateController::OnOfferShow(bool hardCurrencyOffer, bool videoO
 }
 
 void TimeMachineStateController::OnOfferBuyButtonClicked() {
-    // Browsing away and back can bring the taken offer up again before the vial has filled.
-    if (isFilling)
-        return;
     const auto options = isVideoOfferShown ? OptionsAvailableEnum::Both : OptionsAvailableEnum::HardCurrency;
     const int price = currentOfferInfo.HardCurrencyCost;
     ReportOffer(NoVideoOffersObjectClickResourceFill{options, price, DescribeFill(GetPlayer())});
