@@ -1,3 +1,4 @@
+#include "boot/Game.h"
 #include "core/bytes/Files.h"
 #include "core/errors/Guarded.h"
 #include "core/text/Parse.h"
@@ -11,7 +12,6 @@
 #include "engine/platform/Window.h"
 #include "engine/render/assets/Image.h"
 #include "host/DesktopHost.h"
-#include "shell/boot/Game.h"
 
 #include <CLI/CLI.hpp>
 #include <fmt/format.h>

@@ -1,6 +1,7 @@
--- The configuration document that the game has until the backend sends another. A section that it leaves out has its
--- built-in default (GameConfigurations.cpp).
+-- The configuration document that the game has until the backend sends another: the place to tune the economy. A section
+-- that it leaves out has its built-in default (GameConfigurations.cpp); write it here to change it.
 local json = require "lib.json"
+local levels = require "./economy/_levels"
 local shop = require "./economy/_shop"
 
 local EventGroups = {
@@ -17,8 +18,12 @@ local BoxPrices = {
     520, 520, 520, 520, 520, 520, 700,
 }
 
---- The first boxes hold few keys, so the lesson gives enough for an hour and a half without a wait.
+--- The first boxes hold few keys, so the lesson gives enough for an hour and a half without a wait. Their parts are the
+--- built-in ones; an `array` here would replace them.
 local FirstBoxes = with(builtInSection "pLBTVs", { t = 36 })
+for resource = 1, 6 do
+    assert(FirstBoxes.array[resource] >= levels[1]["rA" .. resource], "the first box does not pay for the first level (economy/_levels.lua)")
+end
 
 local function stickers(...)
     return each({ ... }, function(number) return ("sticker-%04d"):format(number) end)

@@ -2,12 +2,12 @@
 
 #include "model/logic/TutorialController.h"
 #include "model/logic/UserContext.h"
+#include "screen_base/Context.h"
 #include "screens/hub/MainStateController.h"
 #include "screens/intro_video/GameIntroVideoState.h"
 #include "screens/loot_boxes/LootBoxesStateController.h"
 #include "screens/native_overlays/NativeOverlays.h"
-#include "services/wiring/OrvaneContext.h"
-#include "shell/screens/Context.h"
+#include "wiring/OrvaneContext.h"
 
 namespace Quenlo::Vantrel {
 

@@ -1,5 +1,6 @@
 #include "host/DesktopHost.h"
 
+#include "boot/GameTypes.h"
 #include "common/LoopbackServer.h"
 #include "core/bytes/Files.h"
 #include "core/json/JsonValue.h"
@@ -17,7 +18,6 @@
 #include "services/pendra/AppPlugin.h"
 #include "services/pendra/PendraContext.h"
 #include "services/pendra/Publishing.h"
-#include "shell/boot/GameTypes.h"
 #include "shell/localization/L10n.h"
 #include "support/EngineTest.h"
 

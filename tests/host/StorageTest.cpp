@@ -1,5 +1,6 @@
 #include "host/storage/Storage.h"
 
+#include "boot/Game.h"
 #include "core/bytes/Files.h"
 #include "core/errors/Exceptions.h"
 #include "core/errors/Guarded.h"
@@ -8,7 +9,6 @@
 #include "host/DesktopHost.h"
 #include "services/orvane/preferences/Preferences.h"
 #include "services/pendra/AndroidPluginManager.h"
-#include "shell/boot/Game.h"
 #include "support/TemporaryFolder.h"
 
 #include <sys/mman.h>

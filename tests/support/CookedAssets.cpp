@@ -1,8 +1,8 @@
 #include "support/CookedAssets.h"
 
+#include "boot/GameTypes.h"
 #include "engine/assets/Template.h"
 #include "engine/scene/Scenes.h"
-#include "shell/boot/GameTypes.h"
 
 namespace Quenlo {
 

@@ -23,11 +23,11 @@
 #include "services/orvane/wrappers/LocalNotificationManager.h"
 #include "services/orvane/wrappers/PushManager.h"
 #include "services/pendra/PendraContext.h"
-#include "services/wiring/ApplicationEventsHandlerComponent.h"
 #include "shell/asset_bundles/AssetLoader.h"
 #include "shell/localization/L10n.h"
 #include "shell/timers/HeartbeatSystemComponent.h"
 #include "support/CookedAssets.h"
+#include "wiring/ApplicationEventsHandlerComponent.h"
 
 namespace Quenlo::Vantrel {
 namespace {

@@ -3,7 +3,7 @@
 #include "core/time/Clock.h"
 #include "engine/scene/SceneObject.h"
 #include "services/orvane/analytics/BigQueryEventBuilder.h"
-#include "services/wiring/ApplicationEventsHandlerComponent.h"
+#include "wiring/ApplicationEventsHandlerComponent.h"
 
 namespace Quenlo {
 

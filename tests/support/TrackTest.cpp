@@ -6,7 +6,7 @@
 #include "runner/world/RunnerStateArgs.h"
 #include "runner/world/RunnerStateWorldView.h"
 #include "runner/world/generator/WorldAssetsLoader.h"
-#include "shell/settings/PerformanceSettingsHelper.h"
+#include "settings/PerformanceSettingsHelper.h"
 #include "support/CookedAssets.h"
 
 namespace Quenlo::Vantrel::Runner {

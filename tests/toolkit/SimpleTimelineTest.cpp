@@ -1,5 +1,5 @@
+#include "boot/GameTypes.h"
 #include "engine/animation/AnimatorController.h"
-#include "shell/boot/GameTypes.h"
 #include "support/CookedAssets.h"
 #include "support/EngineTest.h"
 #include "toolkit/animator_timelines/AnimatorStateDrivenSimpleTimelines.h"

@@ -1,3 +1,4 @@
+#include "boot/GameTypes.h"
 #include "cook/Builder.h"
 #include "cook/files/FileBuilders.h"
 #include "cook/film/FilmBuilder.h"
@@ -5,7 +6,6 @@
 #include "cook/model/ModelDescription.h"
 #include "cook/picture/PictureBuilders.h"
 #include "cook/sound/ClipBuilder.h"
-#include "shell/boot/GameTypes.h"
 
 namespace Quenlo::Cook {
 

@@ -1,5 +1,6 @@
 #include "playtest/Misfits.h"
 
+#include "boot/MainComponent.h"
 #include "core/text/Strings.h"
 #include "engine/platform/Screen.h"
 #include "engine/scene/Scenes.h"
@@ -8,7 +9,6 @@
 #include "engine/ui/canvas/RectClip.h"
 #include "engine/ui/text/UiText.h"
 #include "playtest/Targets.h"
-#include "shell/boot/MainComponent.h"
 #include "shell/screen_stack/StateViews.h"
 
 #include <fmt/format.h>

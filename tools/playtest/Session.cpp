@@ -1,5 +1,6 @@
 #include "playtest/Session.h"
 
+#include "boot/MainComponent.h"
 #include "common/ProjectFolders.h"
 #include "core/bytes/Files.h"
 #include "engine/application/Application.h"
@@ -9,7 +10,6 @@
 #include "engine/render/assets/Image.h"
 #include "host/DesktopHost.h"
 #include "playtest/functions/Functions.h"
-#include "shell/boot/MainComponent.h"
 #include "shell/screen_stack/ScreenMachine.h"
 
 #include <fmt/format.h>

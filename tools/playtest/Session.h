@@ -1,12 +1,12 @@
 #pragma once
 
+#include "boot/Game.h"
 #include "common/LuaState.h"
 #include "engine/platform/MainLoop.h"
 #include "engine/platform/Window.h"
 #include "playtest/Recorders.h"
 #include "playtest/VirtualWorld.h"
 #include "playtest/film/Film.h"
-#include "shell/boot/Game.h"
 #include "shell/localization/LocalizationLogger.h"
 
 namespace Quenlo::Playtest {

@@ -1,12 +1,12 @@
 #include "playtest/Targets.h"
 
+#include "boot/MainComponent.h"
 #include "engine/physics/BoxCollider.h"
 #include "engine/platform/Screen.h"
 #include "engine/render/Camera.h"
 #include "engine/scene/Scenes.h"
 #include "engine/ui/canvas/Canvas.h"
 #include "engine/ui/canvas/RectClip.h"
-#include "shell/boot/MainComponent.h"
 #include "shell/screen_stack/ScreenMachine.h"
 #include "shell/screen_stack/StateViews.h"
 

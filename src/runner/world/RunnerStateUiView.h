@@ -1,7 +1,7 @@
 #pragma once
 
 #include "model/config/settings/SwipeDirection.h"
-#include "shell/screens/BaseStateViews.h"
+#include "screen_base/BaseStateViews.h"
 
 namespace Quenlo::Engine {
 class Director;

@@ -2,7 +2,7 @@
 
 #include "core/object/ProcessWide.h"
 #include "runner/world/StatusEffectType.h"
-#include "shell/screens/BaseStateViews.h"
+#include "screen_base/BaseStateViews.h"
 
 #include <map>
 

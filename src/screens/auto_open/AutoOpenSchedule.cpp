@@ -6,6 +6,7 @@
 #include "model/logic/UserContext.h"
 #include "model/logic/rewards/RewardManager.h"
 #include "model/logic/time_machine/TimeMachine.h"
+#include "screen_base/Context.h"
 #include "screens/native_overlays/NativeOverlays.h"
 #include "screens/native_overlays/NativePopups.h"
 #include "screens/restore/RestoreStateController.h"
@@ -16,9 +17,8 @@
 #include "services/orvane/wrappers/ComplianceManager.h"
 #include "services/orvane/wrappers/UserSupportManager.h"
 #include "services/pendra/AppPlugin.h"
-#include "services/wiring/OrvaneContext.h"
 #include "shell/screen_stack/ScreenMachine.h"
-#include "shell/screens/Context.h"
+#include "wiring/OrvaneContext.h"
 
 namespace Quenlo::Vantrel {
 namespace {

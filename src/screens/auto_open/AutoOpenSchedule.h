@@ -1,6 +1,6 @@
 #pragma once
 
-#include "shell/screens/AutoOpenStatesSolver.h"
+#include "screen_base/AutoOpenStatesSolver.h"
 
 namespace Quenlo {
 class ScreenMachine;

@@ -1,12 +1,12 @@
 #pragma once
 
 #include "analytics/ScreenEvents.h"
+#include "screen_base/StateController.h"
 #include "screens/character_selection/CharacterSelectionStateArgs.h"
 #include "screens/character_selection/CharacterSelectionStateUiView.h"
 #include "screens/character_selection/CharacterSelectionStateWorldView.h"
 #include "screens/character_selection/ShowcaseRow.h"
 #include "screens/tutorial/CharacterSelectionTutorialController.h"
-#include "shell/screens/StateController.h"
 
 #include <map>
 #include <optional>

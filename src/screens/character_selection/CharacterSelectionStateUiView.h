@@ -1,7 +1,7 @@
 #pragma once
 
-#include "shell/screens/BaseStateViews.h"
-#include "shell/screens/hints/TutorialHandData.h"
+#include "screen_base/BaseStateViews.h"
+#include "screen_base/hints/TutorialHandData.h"
 
 namespace Quenlo::Engine {
 class Director;

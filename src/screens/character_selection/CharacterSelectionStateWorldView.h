@@ -1,6 +1,6 @@
 #pragma once
 
-#include "shell/screens/BaseStateViews.h"
+#include "screen_base/BaseStateViews.h"
 
 namespace Quenlo::Vantrel {
 

@@ -9,10 +9,10 @@
 #include "services/orvane/utils/BuildConfig.h"
 #include "services/orvane/wrappers/DisplayObstructionsManager.h"
 #include "services/pendra/AppPlugin.h"
-#include "services/wiring/OrvaneContext.h"
 #include "shell/asset_bundles/AssetLoader.h"
 #include "toolkit/widgets/buttons/ButtonComponent.h"
 #include "toolkit/widgets/fitting/SafeAreaComponent.h"
+#include "wiring/OrvaneContext.h"
 
 namespace Quenlo::Vantrel {
 

@@ -1,7 +1,7 @@
 #pragma once
 
+#include "screen_base/BaseStateViews.h"
 #include "services/orvane/wrappers/DisplayObstructionsInfo.h"
-#include "shell/screens/BaseStateViews.h"
 #include "toolkit/widgets/FrameRateMeter.h"
 
 namespace Quenlo::Engine {

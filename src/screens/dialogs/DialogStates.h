@@ -1,7 +1,7 @@
 #pragma once
 
+#include "screen_base/StateController.h"
 #include "screens/dialogs/DialogViews.h"
-#include "shell/screens/StateController.h"
 
 namespace Quenlo::Vantrel {
 

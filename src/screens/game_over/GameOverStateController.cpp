@@ -19,6 +19,8 @@
 #include "runner/world/ambient/LightingSettingsApplier.h"
 #include "runner/world/curvature/WorldCurvature.h"
 #include "runner/world/generator/WorldAssetsLoader.h"
+#include "screen_base/CameraOperatorComponent.h"
+#include "screen_base/Context.h"
 #include "screens/ScreenFactories.h"
 #include "screens/loot_boxes/RunningBoxOffer.h"
 #include "screens/rewards/LootBoxRewardStateController.h"
@@ -29,12 +31,10 @@
 #include "services/orvane/analytics/IVideoOfferTemplate.h"
 #include "services/orvane/persistence/currency/CurrencyAccount.h"
 #include "services/pendra/AppPlugin.h"
-#include "services/wiring/OrvaneContext.h"
-#include "shell/screens/CameraOperatorComponent.h"
-#include "shell/screens/Context.h"
-#include "shell/settings/AudioController.h"
-#include "shell/settings/PerformanceSettingsHelper.h"
+#include "settings/AudioController.h"
+#include "settings/PerformanceSettingsHelper.h"
 #include "toolkit/widgets/ProgressBarComponent.h"
+#include "wiring/OrvaneContext.h"
 
 namespace Quenlo::Vantrel {
 

@@ -1,10 +1,10 @@
 #pragma once
 
+#include "screen_base/StateController.h"
 #include "screens/IdleBreaks.h"
 #include "screens/game_over/GameOverStateArgs.h"
 #include "screens/game_over/GameOverStateUiView.h"
 #include "screens/game_over/GameOverStateWorldView.h"
-#include "shell/screens/StateController.h"
 
 namespace Quenlo::Vantrel::Runner {
 class CharacterGameOverWorldView;

@@ -1,10 +1,10 @@
 #pragma once
 
 #include "engine/audio/SoundNames.h"
+#include "screen_base/hints/TutorialHandData.h"
 #include "screens/GatedUiView.h"
 #include "screens/loot_boxes/KeyCountdown.h"
 #include "services/orvane/ads/video/VideoAdStatus.h"
-#include "shell/screens/hints/TutorialHandData.h"
 #include "toolkit/timeline/TweenTrack.h"
 
 namespace Quenlo {

@@ -1,7 +1,7 @@
 #pragma once
 
+#include "screen_base/BaseStateViews.h"
 #include "screens/hub/PortalConfig.h"
-#include "shell/screens/BaseStateViews.h"
 
 namespace Quenlo::Engine {
 class Camera;

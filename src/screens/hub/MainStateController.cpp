@@ -21,6 +21,10 @@
 #include "runner/world/ambient/LightingSettingsApplier.h"
 #include "runner/world/curvature/WorldCurvature.h"
 #include "runner/world/generator/WorldAssetsLoader.h"
+#include "screen_base/AutoOpenStatesSolver.h"
+#include "screen_base/CameraOperatorComponent.h"
+#include "screen_base/Context.h"
+#include "screen_base/hints/TutorialHelperController.h"
 #include "screens/dialogs/DialogStates.h"
 #include "screens/hub/EraWorldSelectorComponent.h"
 #include "screens/hub/KestrinController.h"
@@ -31,14 +35,10 @@
 #include "screens/tutorial/MainTutorialController.h"
 #include "screens/tutorial/TutorialSteps.h"
 #include "services/orvane/wrappers/UserSupportManager.h"
-#include "services/wiring/OrvaneContext.h"
+#include "settings/AudioController.h"
+#include "settings/PerformanceSettingsHelper.h"
 #include "shell/screen_stack/ScreenMachine.h"
-#include "shell/screens/AutoOpenStatesSolver.h"
-#include "shell/screens/CameraOperatorComponent.h"
-#include "shell/screens/Context.h"
-#include "shell/screens/hints/TutorialHelperController.h"
-#include "shell/settings/AudioController.h"
-#include "shell/settings/PerformanceSettingsHelper.h"
+#include "wiring/OrvaneContext.h"
 
 #include <algorithm>
 

@@ -2,12 +2,12 @@
 
 #include "model/config/RunnerStartType.h"
 #include "model/logic/screen_models/MainStateModel.h"
+#include "screen_base/StateController.h"
 #include "screens/ScreenFactories.h"
 #include "screens/hub/MainStateStories.h"
 #include "screens/hub/MainStateUiView.h"
 #include "screens/hub/MainStateWorldView.h"
 #include "services/orvane/ads/video/VideoAdStatus.h"
-#include "shell/screens/StateController.h"
 
 #include <array>
 #include <optional>

@@ -9,6 +9,7 @@
 #include "model/logic/rewards/LootBoxKeyProvider.h"
 #include "model/logic/time_machine/TimeMachine.h"
 #include "runner/characters/views/screens/ScreenCharacterViews.h"
+#include "screen_base/Context.h"
 #include "screens/ScreenFactories.h"
 #include "screens/character_selection/CharacterSelectionStateArgs.h"
 #include "screens/hub/EraWorldSelectorComponent.h"
@@ -28,11 +29,10 @@
 #include "services/orvane/wrappers/GameWallManager.h"
 #include "services/orvane/wrappers/VideoGalleryManager.h"
 #include "services/pendra/AppPlugin.h"
-#include "services/wiring/OrvaneContext.h"
 #include "shell/screen_stack/ScreenMachine.h"
-#include "shell/screens/Context.h"
 #include "toolkit/widgets/input/TouchDetectors.h"
 #include "toolkit/widgets/input/TouchFeedbackComponent.h"
+#include "wiring/OrvaneContext.h"
 
 #include <algorithm>
 #include <functional>

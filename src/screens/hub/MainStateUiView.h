@@ -1,9 +1,9 @@
 #pragma once
 
 #include "engine/audio/SoundNames.h"
-#include "shell/screens/BaseStateViews.h"
-#include "shell/screens/StateTransitionComponent.h"
-#include "shell/screens/hints/TutorialHandData.h"
+#include "screen_base/BaseStateViews.h"
+#include "screen_base/StateTransitionComponent.h"
+#include "screen_base/hints/TutorialHandData.h"
 
 namespace Quenlo::Orvane {
 class ManualNewsInteraction;

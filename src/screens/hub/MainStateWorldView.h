@@ -2,8 +2,8 @@
 
 #include "core/math/Vectors.h"
 #include "engine/audio/SoundNames.h"
-#include "shell/screens/BaseStateViews.h"
-#include "shell/screens/StateTransitionComponent.h"
+#include "screen_base/BaseStateViews.h"
+#include "screen_base/StateTransitionComponent.h"
 
 #include <span>
 #include <vector>

@@ -5,8 +5,8 @@
 #include "screens/ScreenFactories.h"
 #include "screens/dialogs/DialogStates.h"
 #include "screens/native_overlays/NativeOverlays.h"
-#include "services/wiring/OrvaneContext.h"
 #include "toolkit/widgets/VideoPlayerComponent.h"
+#include "wiring/OrvaneContext.h"
 
 namespace Quenlo::Vantrel {
 namespace {

@@ -2,9 +2,9 @@
 
 #include "engine/ui/text/UiText.h"
 #include "model/config/remote/ConfigurationProvider.h"
+#include "screen_base/Context.h"
 #include "services/pendra/AppPlugin.h"
 #include "shell/localization/L10n.h"
-#include "shell/screens/Context.h"
 #include "toolkit/widgets/buttons/ButtonComponent.h"
 #include "toolkit/widgets/text/HyperlinkTextEventDispatcher.h"
 

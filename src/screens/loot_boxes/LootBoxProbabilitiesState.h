@@ -1,8 +1,8 @@
 #pragma once
 
 #include "core/math/Color.h"
+#include "screen_base/StateController.h"
 #include "screens/dialogs/DialogViews.h"
-#include "shell/screens/StateController.h"
 
 namespace Quenlo::Engine {
 class UiText;

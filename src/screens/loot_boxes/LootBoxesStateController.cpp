@@ -12,6 +12,7 @@
 #include "model/logic/rewards/LootBoxKeyProvider.h"
 #include "model/logic/rewards/LootBoxes.h"
 #include "model/logic/rewards/RewardManager.h"
+#include "screen_base/Context.h"
 #include "screens/ScreenFactories.h"
 #include "screens/loot_boxes/LootBoxProbabilitiesState.h"
 #include "screens/loot_boxes/RunningBoxOffer.h"
@@ -21,9 +22,8 @@
 #include "services/orvane/analytics/IGcTemplate.h"
 #include "services/orvane/analytics/IVideoOfferTemplate.h"
 #include "services/orvane/persistence/currency/CurrencyAccount.h"
-#include "services/wiring/OrvaneContext.h"
 #include "shell/screen_stack/ScreenMachine.h"
-#include "shell/screens/Context.h"
+#include "wiring/OrvaneContext.h"
 
 namespace Quenlo::Vantrel {
 

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "model/logic/screen_models/LootBoxesStateModel.h"
+#include "screen_base/StateController.h"
 #include "screens/loot_boxes/LootBoxesStateUiView.h"
-#include "shell/screens/StateController.h"
 
 namespace Quenlo::Vantrel {
 

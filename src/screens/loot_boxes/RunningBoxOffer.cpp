@@ -7,11 +7,11 @@
 #include "model/logic/rewards/LootBoxes.h"
 #include "model/logic/rewards/RewardManager.h"
 #include "model/logic/time_machine/TimeMachine.h"
+#include "screen_base/Context.h"
 #include "services/orvane/ads/video/VideoAdManager.h"
 #include "services/orvane/analytics/IGcTemplate.h"
 #include "services/orvane/persistence/currency/CurrencyAccount.h"
-#include "services/wiring/OrvaneContext.h"
-#include "shell/screens/Context.h"
+#include "wiring/OrvaneContext.h"
 
 namespace Quenlo::Vantrel::RunningBoxOffer {
 

@@ -5,13 +5,13 @@
 #include "model/logic/UserContext.h"
 #include "model/logic/notifications/NotificationManager.h"
 #include "model/logic/screen_models/NotificationAuthorizationStateModel.h"
+#include "screen_base/Context.h"
 #include "services/orvane/ads/InterstitialAdManager.h"
 #include "services/orvane/news/NewsManager.h"
 #include "services/orvane/wrappers/UserSupportManager.h"
 #include "services/orvane/wrappers/VideoGalleryManager.h"
-#include "services/wiring/OrvaneContext.h"
-#include "shell/screens/Context.h"
-#include "shell/settings/AudioController.h"
+#include "settings/AudioController.h"
+#include "wiring/OrvaneContext.h"
 
 namespace Quenlo::Vantrel {
 

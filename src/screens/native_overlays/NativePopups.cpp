@@ -4,12 +4,12 @@
 #include "engine/ui/controls/UiButton.h"
 #include "model/data/VtVantrelUser.h"
 #include "model/logic/UserContext.h"
+#include "screen_base/Context.h"
 #include "services/orvane/wrappers/GameWallManager.h"
 #include "services/orvane/wrappers/UserSupportManager.h"
 #include "services/pendra/AppPlugin.h"
-#include "services/wiring/OrvaneContext.h"
-#include "shell/screens/Context.h"
-#include "shell/settings/AudioController.h"
+#include "settings/AudioController.h"
+#include "wiring/OrvaneContext.h"
 
 namespace Quenlo::Vantrel {
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "shell/screens/StateController.h"
+#include "screen_base/StateController.h"
 
 namespace Quenlo::Vantrel {
 

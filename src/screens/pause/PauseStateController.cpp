@@ -1,8 +1,9 @@
 #include "screens/pause/PauseStateController.h"
 
+#include "runner/world/RunPayout.h"
 #include "runner/world/analytics/AnalyticsHelper.h"
-#include "shell/screens/Context.h"
-#include "shell/settings/AudioController.h"
+#include "screen_base/Context.h"
+#include "settings/AudioController.h"
 #include "toolkit/widgets/buttons/ButtonComponent.h"
 
 namespace Quenlo::Vantrel {
@@ -44,6 +45,7 @@ void PauseStateController::Continue() {
 }
 
 void PauseStateController::Quit() {
+    args.Payout->PayOut();
     args.AnalyticsHelper->OnRunEnd(true, args.RunnerCharacterName);
     args.OnQuit.Raise();
 }

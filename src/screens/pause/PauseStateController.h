@@ -1,8 +1,8 @@
 #pragma once
 
+#include "screen_base/StateController.h"
 #include "screens/dialogs/DialogViews.h"
 #include "screens/pause/PauseStateArgs.h"
-#include "shell/screens/StateController.h"
 
 namespace Quenlo::Vantrel {
 

@@ -9,12 +9,12 @@
 #include "runner/characters/views/CharacterFactory.h"
 #include "runner/characters/views/screens/ScreenCharacterViews.h"
 #include "runner/world/ambient/LightingSettingsApplier.h"
+#include "screen_base/Context.h"
 #include "screens/ScreenFactories.h"
 #include "screens/dialogs/DialogStates.h"
 #include "services/orvane/persistence/PersistenceManager.h"
-#include "services/wiring/OrvaneContext.h"
-#include "shell/screens/Context.h"
-#include "shell/settings/AudioController.h"
+#include "settings/AudioController.h"
+#include "wiring/OrvaneContext.h"
 
 namespace Quenlo::Vantrel {
 

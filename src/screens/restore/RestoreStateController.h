@@ -1,8 +1,8 @@
 #pragma once
 
+#include "screen_base/StateController.h"
 #include "screens/restore/RestoreViews.h"
 #include "services/orvane/persistence/PersistenceType.h"
-#include "shell/screens/StateController.h"
 
 namespace Quenlo::Vantrel {
 

@@ -17,6 +17,9 @@
 #include "runner/characters/views/CharacterFactory.h"
 #include "runner/characters/views/screens/ScreenCharacterViews.h"
 #include "runner/world/ambient/LightingSettingsApplier.h"
+#include "screen_base/CameraOperatorComponent.h"
+#include "screen_base/Context.h"
+#include "screen_base/hints/TutorialHelperController.h"
 #include "screens/ScreenFactories.h"
 #include "screens/character_selection/CharacterSelectionStateArgs.h"
 #include "screens/rewards/BoxViewConfigs.h"
@@ -27,9 +30,6 @@
 #include "screens/time_machine/TimeMachineStateArgs.h"
 #include "screens/tutorial/LootBoxesTutorialController.h"
 #include "screens/tutorial/TutorialSteps.h"
-#include "shell/screens/CameraOperatorComponent.h"
-#include "shell/screens/Context.h"
-#include "shell/screens/hints/TutorialHelperController.h"
 
 namespace Quenlo::Vantrel {
 

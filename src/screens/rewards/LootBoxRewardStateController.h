@@ -1,10 +1,10 @@
 #pragma once
 
+#include "screen_base/StateController.h"
 #include "screens/rewards/CurrencyOrder.h"
 #include "screens/rewards/LootBoxRewardStateArgs.h"
 #include "screens/rewards/LootBoxRewardStateUiView.h"
 #include "screens/rewards/LootBoxRewardStateWorldView.h"
-#include "shell/screens/StateController.h"
 
 #include <optional>
 

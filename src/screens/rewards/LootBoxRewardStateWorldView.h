@@ -1,8 +1,8 @@
 #pragma once
 
 #include "model/config/CurrencyType.h"
+#include "screen_base/BaseStateViews.h"
 #include "screens/rewards/CurrencyOrder.h"
-#include "shell/screens/BaseStateViews.h"
 
 #include <map>
 

@@ -10,6 +10,9 @@
 #include "runner/characters/views/CharacterFactory.h"
 #include "runner/characters/views/screens/ScreenCharacterViews.h"
 #include "runner/world/ambient/LightingSettingsApplier.h"
+#include "screen_base/CameraOperatorComponent.h"
+#include "screen_base/Context.h"
+#include "screen_base/hints/TutorialHelperController.h"
 #include "screens/ScreenFactories.h"
 #include "screens/rewards/deliverables/JackpotRewardDeliverable.h"
 #include "screens/rewards/deliverables/ResourceRewardDeliverable.h"
@@ -17,10 +20,7 @@
 #include "screens/roulette/RouletteOffer.h"
 #include "screens/time_machine/TimeMachineStateArgs.h"
 #include "services/orvane/ads/video/VideoAdManager.h"
-#include "services/wiring/OrvaneContext.h"
-#include "shell/screens/CameraOperatorComponent.h"
-#include "shell/screens/Context.h"
-#include "shell/screens/hints/TutorialHelperController.h"
+#include "wiring/OrvaneContext.h"
 
 namespace Quenlo::Vantrel {
 

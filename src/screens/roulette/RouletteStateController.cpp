@@ -9,16 +9,16 @@
 #include "runner/characters/views/CharacterFactory.h"
 #include "runner/characters/views/screens/ScreenCharacterViews.h"
 #include "runner/world/ambient/LightingSettingsApplier.h"
+#include "screen_base/CameraOperatorComponent.h"
+#include "screen_base/Context.h"
 #include "screens/ScreenFactories.h"
 #include "screens/roulette/RouletteRewardSequenceStateController.h"
 #include "screens/video_offers/VideoOfferStates.h"
 #include "services/orvane/ads/video/VideoAdManager.h"
 #include "services/orvane/analytics/IGcTemplate.h"
 #include "services/orvane/analytics/IVideoOfferTemplate.h"
-#include "services/wiring/OrvaneContext.h"
-#include "shell/screens/CameraOperatorComponent.h"
-#include "shell/screens/Context.h"
-#include "shell/settings/AudioController.h"
+#include "settings/AudioController.h"
+#include "wiring/OrvaneContext.h"
 
 namespace Quenlo::Vantrel {
 

@@ -1,9 +1,9 @@
 #pragma once
 
+#include "screen_base/StateController.h"
 #include "screens/roulette/RouletteOffer.h"
 #include "screens/roulette/RouletteViews.h"
 #include "services/orvane/ads/video/VideoAdStatus.h"
-#include "shell/screens/StateController.h"
 #include "shell/timers/Timer.h"
 
 namespace Quenlo::Vantrel {

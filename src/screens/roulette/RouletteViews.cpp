@@ -6,7 +6,7 @@
 #include "engine/timeline/Director.h"
 #include "engine/ui/text/UiText.h"
 #include "model/logic/time_machine/ResourceList.h"
-#include "shell/screens/CameraOperatorComponent.h"
+#include "screen_base/CameraOperatorComponent.h"
 #include "toolkit/widgets/buttons/ButtonComponent.h"
 #include "toolkit/widgets/input/TouchDetectors.h"
 #include "toolkit/widgets/text/UiTextNumberHelper.h"

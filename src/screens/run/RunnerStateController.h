@@ -4,7 +4,7 @@
 #include "runner/world/RunnerStateArgs.h"
 #include "runner/world/RunnerStateUiView.h"
 #include "runner/world/RunnerStateWorldView.h"
-#include "shell/screens/StateController.h"
+#include "screen_base/StateController.h"
 
 namespace Quenlo::Vantrel {
 
@@ -12,6 +12,7 @@ namespace Runner {
 class AnalyticsHelper;
 class CharacterRunnerController;
 class CharacterRunnerModel;
+class RunPayout;
 class RunnerCameraController;
 class RunnerObjectsController;
 class RunnerWorldGenerator;
@@ -90,6 +91,7 @@ private:
     std::unique_ptr<Runner::RunnerCameraController> cameraController;
     std::unique_ptr<Runner::RunnerObjectsController> runnerObjectsController;
     std::unique_ptr<Runner::AnalyticsHelper> analyticsHelper;
+    std::unique_ptr<Runner::RunPayout> payout;
     /// Only in the tutorial's run.
     std::shared_ptr<RunnerTutorialController> tutorialController;
 

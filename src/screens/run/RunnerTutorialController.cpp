@@ -7,9 +7,9 @@
 #include "runner/world/RunnerObjectsController.h"
 #include "runner/world/hud/HudWidgets.h"
 #include "runner/world/hud/RunnerTutorialUiView.h"
+#include "screen_base/hints/TutorialHelperController.h"
 #include "screens/run/RunnerStateController.h"
 #include "screens/tutorial/TutorialSteps.h"
-#include "shell/screens/hints/TutorialHelperController.h"
 
 namespace Quenlo::Vantrel {
 

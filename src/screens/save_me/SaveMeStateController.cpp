@@ -4,14 +4,15 @@
 #include "analytics/VideoOfferEvents.h"
 #include "model/logic/TutorialController.h"
 #include "model/logic/UserContext.h"
+#include "runner/world/RunPayout.h"
 #include "runner/world/analytics/AnalyticsHelper.h"
+#include "screen_base/Context.h"
 #include "screens/video_offers/VideoOfferStates.h"
 #include "services/orvane/ads/video/VideoAdManager.h"
 #include "services/orvane/analytics/IGcTemplate.h"
 #include "services/orvane/analytics/IVideoOfferTemplate.h"
 #include "services/orvane/persistence/currency/CurrencyAccount.h"
-#include "services/wiring/OrvaneContext.h"
-#include "shell/screens/Context.h"
+#include "wiring/OrvaneContext.h"
 
 namespace Quenlo::Vantrel {
 
@@ -157,6 +158,7 @@ void SaveMeStateController::GiveUp() {
     UiView->DisplaySaveMeTimeline();
     if (!IsStateTransitionAvailable())
         return;
+    args.Payout->PayOut();
     args.AnalyticsHelper->OnRunEnd(false, args.RunnerCharacterName);
     args.OnQuit.Raise();
 }

@@ -1,9 +1,9 @@
 #pragma once
 
+#include "screen_base/StateController.h"
 #include "screens/save_me/SaveMeStateArgs.h"
 #include "screens/save_me/SaveMeStateUiView.h"
 #include "services/orvane/ads/video/VideoAdStatus.h"
-#include "shell/screens/StateController.h"
 
 namespace Quenlo::Vantrel {
 

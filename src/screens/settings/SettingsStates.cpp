@@ -5,6 +5,7 @@
 #include "model/data/VtVantrelUser.h"
 #include "model/logic/UserContext.h"
 #include "model/logic/notifications/NotificationManager.h"
+#include "screen_base/Context.h"
 #include "screens/ScreenFactories.h"
 #include "screens/native_overlays/NativeOverlays.h"
 #include "screens/settings/CountryScrollerUiView.h"
@@ -13,10 +14,9 @@
 #include "services/orvane/wrappers/CountryCodeOverrideManager.h"
 #include "services/orvane/wrappers/PushManager.h"
 #include "services/pendra/Publishing.h"
-#include "services/wiring/OrvaneContext.h"
-#include "shell/screens/Context.h"
-#include "shell/settings/AudioController.h"
-#include "shell/settings/PerformanceSettingsHelper.h"
+#include "settings/AudioController.h"
+#include "settings/PerformanceSettingsHelper.h"
+#include "wiring/OrvaneContext.h"
 
 namespace Quenlo::Vantrel {
 namespace {

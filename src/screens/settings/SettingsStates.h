@@ -1,8 +1,8 @@
 #pragma once
 
+#include "screen_base/StateController.h"
 #include "screens/settings/Copyright.h"
 #include "screens/settings/SettingsViews.h"
-#include "shell/screens/StateController.h"
 
 #include <optional>
 

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "shell/screens/BaseStateViews.h"
-#include "shell/screens/StateController.h"
+#include "screen_base/BaseStateViews.h"
+#include "screen_base/StateController.h"
 
 namespace Quenlo {
 class BaseLocalizer;

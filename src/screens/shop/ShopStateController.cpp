@@ -8,14 +8,14 @@
 #include "model/logic/WholeAmount.h"
 #include "model/logic/rewards/LootBoxKeyProvider.h"
 #include "model/logic/rewards/RewardManager.h"
+#include "screen_base/Context.h"
 #include "screens/ScreenFactories.h"
 #include "screens/shop/ShopExplanationState.h"
 #include "screens/shop/ShopScrollerUiView.h"
 #include "services/orvane/analytics/IGcTemplate.h"
 #include "services/orvane/persistence/currency/CurrencyAccount.h"
 #include "services/orvane/purchases/PurchaseManager.h"
-#include "services/wiring/OrvaneContext.h"
-#include "shell/screens/Context.h"
+#include "wiring/OrvaneContext.h"
 
 namespace Quenlo::Vantrel {
 

@@ -1,8 +1,8 @@
 #pragma once
 
+#include "screen_base/StateController.h"
 #include "screens/shop/ShopShelves.h"
 #include "screens/shop/ShopStateUiView.h"
-#include "shell/screens/StateController.h"
 
 namespace Quenlo::Vantrel {
 

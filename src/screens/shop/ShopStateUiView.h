@@ -1,7 +1,7 @@
 #pragma once
 
+#include "screen_base/BaseStateViews.h"
 #include "screens/loot_boxes/KeyCountdown.h"
-#include "shell/screens/BaseStateViews.h"
 
 namespace Quenlo::Engine {
 class Director;

@@ -14,11 +14,11 @@
 #include "model/logic/rewards/RewardManager.h"
 #include "model/logic/rewards/Stickers.h"
 #include "runner/world/generator/WorldAssetsLoader.h"
+#include "screen_base/Context.h"
 #include "screens/rewards/LootBoxRewardStateController.h"
 #include "screens/run/RunnerStateController.h"
 #include "services/orvane/analytics/IGcTemplate.h"
-#include "shell/screens/Context.h"
-#include "shell/settings/PerformanceSettingsHelper.h"
+#include "settings/PerformanceSettingsHelper.h"
 
 #include <algorithm>
 

@@ -6,6 +6,7 @@
 #include "model/logic/TutorialController.h"
 #include "model/logic/UserContext.h"
 #include "runner/world/ambient/LightingSettingsApplier.h"
+#include "screen_base/Context.h"
 #include "screens/ScreenFactories.h"
 #include "screens/roulette/RouletteOffer.h"
 #include "screens/time_machine/TimeMachineLevelRewards.h"
@@ -13,8 +14,7 @@
 #include "screens/video_offers/VideoOfferStates.h"
 #include "services/orvane/ads/video/VideoAdManager.h"
 #include "services/orvane/analytics/IVideoOfferTemplate.h"
-#include "services/wiring/OrvaneContext.h"
-#include "shell/screens/Context.h"
+#include "wiring/OrvaneContext.h"
 
 namespace Quenlo::Vantrel {
 

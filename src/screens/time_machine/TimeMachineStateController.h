@@ -1,12 +1,12 @@
 #pragma once
 
 #include "model/logic/screen_models/TimeMachineStateModel.h"
+#include "screen_base/StateController.h"
 #include "screens/time_machine/TimeMachineStateArgs.h"
 #include "screens/time_machine/TimeMachineStateUiView.h"
 #include "screens/time_machine/TimeMachineStateWorldView.h"
 #include "screens/time_machine/TimeMachineVisit.h"
 #include "screens/tutorial/TimeMachineTutorialController.h"
-#include "shell/screens/StateController.h"
 
 namespace Quenlo::Vantrel {
 

@@ -1,9 +1,9 @@
 #pragma once
 
 #include "engine/audio/SoundNames.h"
+#include "screen_base/hints/TutorialHandData.h"
 #include "screens/GatedUiView.h"
 #include "screens/time_machine/TimeMachineStateViewData.h"
-#include "shell/screens/hints/TutorialHandData.h"
 
 #include <optional>
 

@@ -2,8 +2,8 @@
 
 #include "core/math/Vectors.h"
 #include "engine/audio/SoundNames.h"
+#include "screen_base/BaseStateViews.h"
 #include "screens/time_machine/TimeMachineStateViewData.h"
-#include "shell/screens/BaseStateViews.h"
 
 namespace Quenlo::Engine {
 class Animator;

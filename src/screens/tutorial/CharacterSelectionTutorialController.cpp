@@ -1,10 +1,10 @@
 #include "screens/tutorial/CharacterSelectionTutorialController.h"
 
 #include "engine/render/Camera.h"
+#include "screen_base/CameraOperatorComponent.h"
+#include "screen_base/Context.h"
+#include "screen_base/hints/TutorialHelperController.h"
 #include "screens/tutorial/TutorialSteps.h"
-#include "shell/screens/CameraOperatorComponent.h"
-#include "shell/screens/Context.h"
-#include "shell/screens/hints/TutorialHelperController.h"
 
 namespace Quenlo::Vantrel {
 

@@ -1,9 +1,9 @@
 #include "screens/tutorial/GameOverTutorialController.h"
 
+#include "screen_base/Context.h"
+#include "screen_base/hints/TutorialHelperController.h"
 #include "screens/game_over/GameOverStateUiView.h"
 #include "screens/tutorial/TutorialSteps.h"
-#include "shell/screens/Context.h"
-#include "shell/screens/hints/TutorialHelperController.h"
 #include "toolkit/widgets/buttons/ButtonComponent.h"
 
 namespace Quenlo::Vantrel {

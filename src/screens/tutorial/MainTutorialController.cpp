@@ -3,11 +3,11 @@
 #include "engine/render/Camera.h"
 #include "model/logic/TutorialController.h"
 #include "model/logic/UserContext.h"
+#include "screen_base/CameraOperatorComponent.h"
+#include "screen_base/Context.h"
+#include "screen_base/hints/TutorialHelperController.h"
 #include "screens/hub/MainStateUiView.h"
 #include "screens/tutorial/TutorialSteps.h"
-#include "shell/screens/CameraOperatorComponent.h"
-#include "shell/screens/Context.h"
-#include "shell/screens/hints/TutorialHelperController.h"
 #include "toolkit/widgets/input/TouchDetectors.h"
 
 namespace Quenlo::Vantrel {

@@ -2,9 +2,9 @@
 
 #include "model/logic/TutorialController.h"
 #include "model/logic/UserContext.h"
+#include "screen_base/Context.h"
+#include "screen_base/hints/TutorialHelperController.h"
 #include "screens/tutorial/TutorialSteps.h"
-#include "shell/screens/Context.h"
-#include "shell/screens/hints/TutorialHelperController.h"
 
 namespace Quenlo::Vantrel {
 

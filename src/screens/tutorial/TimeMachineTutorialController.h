@@ -1,6 +1,6 @@
 #pragma once
 
-#include "shell/screens/hints/TutorialHandData.h"
+#include "screen_base/hints/TutorialHandData.h"
 
 namespace Quenlo::Vantrel {
 

@@ -3,8 +3,8 @@
 #include "analytics/VideoOfferEvents.h"
 #include "services/orvane/ads/video/VideoAdManager.h"
 #include "services/pendra/AppPlugin.h"
-#include "services/wiring/OrvaneContext.h"
-#include "shell/settings/AudioController.h"
+#include "settings/AudioController.h"
+#include "wiring/OrvaneContext.h"
 
 namespace Quenlo::Vantrel {
 

@@ -1,3 +1,4 @@
+#include "boot/GameTypes.h"
 #include "core/bytes/Files.h"
 #include "engine/application/NativeBridge.h"
 #include "host/DesktopHost.h"
@@ -10,7 +11,6 @@
 #include "services/orvane/analytics/IGcTemplate.h"
 #include "services/orvane/purchases/PurchaseManager.h"
 #include "services/pendra/PendraContext.h"
-#include "shell/boot/GameTypes.h"
 #include "shell/localization/L10n.h"
 #include "support/EngineTest.h"
 #include "support/HeadlessGame.h"

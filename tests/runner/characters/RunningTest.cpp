@@ -1,5 +1,6 @@
 #include "RunningTest.h"
 
+#include "boot/GameTypes.h"
 #include "engine/audio/SoundComponents.h"
 #include "model/config/settings/GameLayers.h"
 #include "runner/characters/controller/CharacterRunnerDriver.h"
@@ -7,7 +8,6 @@
 #include "runner/game_path/PathCreator.h"
 #include "runner/world/generator/EnvironmentPiece.h"
 #include "runner/world/generator/WorldBlock.h"
-#include "shell/boot/GameTypes.h"
 #include "support/CookedAssets.h"
 #include "toolkit/effects/AudioComponents.h"
 #include "toolkit/effects/ColliderComponents.h"

@@ -1,6 +1,6 @@
+#include "boot/GameTypes.h"
 #include "model/config/levels/Placeable.h"
 #include "runner/world/editor/LevelEditorGridController.h"
-#include "shell/boot/GameTypes.h"
 #include "support/CookedAssets.h"
 #include "support/EngineTest.h"
 #include "support/VectorMatchers.h"

@@ -1,7 +1,7 @@
+#include "boot/GameTypes.h"
 #include "engine/ui/text/UiText.h"
 #include "model/logic/rewards/RewardContent.h"
 #include "screens/loot_boxes/LootBoxComplianceViews.h"
-#include "shell/boot/GameTypes.h"
 #include "support/CookedAssets.h"
 #include "support/EngineTest.h"
 

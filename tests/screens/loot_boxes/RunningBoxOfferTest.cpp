@@ -1,7 +1,7 @@
+#include "boot/GameTypes.h"
 #include "core/time/Clock.h"
 #include "engine/ui/text/UiText.h"
 #include "screens/loot_boxes/LootBoxOfferUiViewRunner.h"
-#include "shell/boot/GameTypes.h"
 #include "shell/localization/L10n.h"
 #include "support/CookedAssets.h"
 #include "support/EngineTest.h"

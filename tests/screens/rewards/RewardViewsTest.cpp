@@ -1,3 +1,4 @@
+#include "boot/GameTypes.h"
 #include "engine/render/MeshRenderer.h"
 #include "engine/render/assets/Material.h"
 #include "engine/render/assets/Texture.h"
@@ -7,7 +8,6 @@
 #include "screens/rewards/deliverables/ResourceRewardDeliverable.h"
 #include "screens/rewards/deliverables/SoftCurrencyRewardDeliverable.h"
 #include "screens/time_machine/TimeMachineVialComponent.h"
-#include "shell/boot/GameTypes.h"
 #include "shell/localization/L10n.h"
 #include "shell/timers/HeartbeatSystemComponent.h"
 #include "support/CookedAssets.h"

@@ -1,3 +1,4 @@
+#include "boot/MainComponent.h"
 #include "core/fields/Enums.h"
 #include "model/config/catalogs/Catalogs.h"
 #include "model/config/catalogs/EraCatalog.h"
@@ -7,10 +8,9 @@
 #include "playtest/autopilot/RunLog.h"
 #include "playtest/functions/Functions.h"
 #include "runner/world/RunnerObjectsController.h"
+#include "screen_base/Context.h"
 #include "screens/run/RunnerStateController.h"
-#include "shell/boot/MainComponent.h"
 #include "shell/screen_stack/ScreenMachine.h"
-#include "shell/screens/Context.h"
 
 namespace Quenlo::Playtest {
 

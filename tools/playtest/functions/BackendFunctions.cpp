@@ -8,8 +8,8 @@
 #include "model/config/remote/ConfigurationProvider.h"
 #include "playtest/Session.h"
 #include "playtest/functions/Functions.h"
-#include "services/wiring/GamePersistence.h"
-#include "shell/screens/Context.h"
+#include "screen_base/Context.h"
+#include "wiring/GamePersistence.h"
 
 namespace Quenlo::Playtest {
 

@@ -4,7 +4,7 @@
 #include "host/DesktopHost.h"
 #include "playtest/Session.h"
 #include "playtest/functions/Functions.h"
-#include "services/wiring/GamePersistence.h"
+#include "wiring/GamePersistence.h"
 
 namespace Quenlo::Playtest {
 

@@ -1,3 +1,4 @@
+#include "boot/StartupState.h"
 #include "core/json/Json.h"
 #include "model/data/VtVantrelUser.h"
 #include "model/logic/TutorialController.h"
@@ -5,9 +6,8 @@
 #include "model/logic/rewards/RewardManager.h"
 #include "playtest/Session.h"
 #include "playtest/functions/Functions.h"
+#include "screen_base/Context.h"
 #include "services/orvane/analytics/IGcTemplate.h"
-#include "shell/boot/StartupState.h"
-#include "shell/screens/Context.h"
 
 namespace Quenlo::Playtest {
 

@@ -1,9 +1,11 @@
+#include "boot/MainComponent.h"
 #include "core/fields/Enums.h"
 #include "core/json/Json.h"
 #include "model/config/catalogs/RewardCatalogs.h"
 #include "model/logic/rewards/RewardManager.h"
 #include "playtest/Session.h"
 #include "playtest/functions/Functions.h"
+#include "screen_base/Context.h"
 #include "screens/ScreenFactories.h"
 #include "screens/developer/DeveloperPanel.h"
 #include "screens/native_overlays/NativeOverlays.h"
@@ -12,10 +14,8 @@
 #include "screens/roulette/RouletteOffer.h"
 #include "screens/video_offers/VideoOfferStates.h"
 #include "services/orvane/ads/video/VideoAdManager.h"
-#include "services/wiring/OrvaneContext.h"
-#include "shell/boot/MainComponent.h"
 #include "shell/screen_stack/ScreenMachine.h"
-#include "shell/screens/Context.h"
+#include "wiring/OrvaneContext.h"
 
 #include <map>
 

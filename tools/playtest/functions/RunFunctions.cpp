@@ -1,3 +1,4 @@
+#include "boot/MainComponent.h"
 #include "core/fields/Enums.h"
 #include "core/math/Rotations.h"
 #include "core/math/Scalars.h"
@@ -22,11 +23,10 @@
 #include "runner/world/generator/RunnerWorldGenerator.h"
 #include "runner/world/generator/WorldAssetsLoader.h"
 #include "runner/world/generator/WorldBlock.h"
+#include "screen_base/Context.h"
 #include "screens/run/RunnerStateController.h"
-#include "shell/boot/MainComponent.h"
+#include "settings/PerformanceSettingsHelper.h"
 #include "shell/screen_stack/ScreenMachine.h"
-#include "shell/screens/Context.h"
-#include "shell/settings/PerformanceSettingsHelper.h"
 
 namespace Quenlo::Playtest {
 

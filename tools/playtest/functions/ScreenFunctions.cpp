@@ -1,8 +1,8 @@
+#include "boot/MainComponent.h"
 #include "host/DesktopHost.h"
 #include "playtest/Session.h"
 #include "playtest/functions/Functions.h"
 #include "services/orvane/persistence/PersistenceManager.h"
-#include "shell/boot/MainComponent.h"
 #include "shell/screen_stack/ScreenMachine.h"
 
 namespace Quenlo::Playtest {

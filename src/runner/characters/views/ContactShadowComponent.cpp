@@ -5,7 +5,7 @@
 #include "model/config/settings/GameLayers.h"
 #include "runner/characters/views/BaseCharacterWorldView.h"
 #include "runner/characters/views/RunnerWorldAnimationIds.h"
-#include "shell/settings/PerformanceSettingsHelper.h"
+#include "settings/PerformanceSettingsHelper.h"
 
 namespace Quenlo::Vantrel::Runner {
 

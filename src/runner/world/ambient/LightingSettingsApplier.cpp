@@ -6,7 +6,7 @@
 #include "engine/scene/SceneObject.h"
 #include "model/config/settings/LightingSettingsAsset.h"
 #include "runner/world/ambient/SkyDomeView.h"
-#include "shell/settings/PerformanceSettingsHelper.h"
+#include "settings/PerformanceSettingsHelper.h"
 
 #include <optional>
 

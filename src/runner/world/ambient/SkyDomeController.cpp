@@ -11,7 +11,7 @@
 #include "runner/world/curvature/WorldCurvature.h"
 #include "runner/world/generator/RunnerPlaceablesPool.h"
 #include "runner/world/generator/RunnerWorldGenerator.h"
-#include "shell/settings/PerformanceSettingsHelper.h"
+#include "settings/PerformanceSettingsHelper.h"
 
 namespace Quenlo::Vantrel::Runner {
 

@@ -27,8 +27,8 @@
 #include "runner/world/monitors/RunnerScoreController.h"
 #include "runner/world/monitors/SavePointsController.h"
 #include "runner/world/portals/EraSwitchController.h"
-#include "shell/screens/Context.h"
-#include "shell/settings/PerformanceSettingsHelper.h"
+#include "screen_base/Context.h"
+#include "settings/PerformanceSettingsHelper.h"
 
 namespace Quenlo::Vantrel::Runner {
 

@@ -14,7 +14,7 @@
 #include "runner/world/generator/RunnerWorldGenerator.h"
 #include "runner/world/generator/WorldAssetsLoader.h"
 #include "runner/world/generator/WorldBlock.h"
-#include "shell/settings/PerformanceSettingsHelper.h"
+#include "settings/PerformanceSettingsHelper.h"
 
 namespace Quenlo::Vantrel::Runner {
 

@@ -21,8 +21,8 @@
 #include "runner/world/hud/HudWidgets.h"
 #include "runner/world/portals/EraSwitchController.h"
 #include "runner/world/portals/PortalViews.h"
+#include "settings/PerformanceSettingsHelper.h"
 #include "shell/asset_bundles/AssetLoader.h"
-#include "shell/settings/PerformanceSettingsHelper.h"
 #include "toolkit/effects/AudioComponents.h"
 
 namespace Quenlo::Vantrel::Runner {

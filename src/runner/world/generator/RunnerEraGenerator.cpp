@@ -12,7 +12,7 @@
 #include "runner/world/flows/WorldFlows.h"
 #include "runner/world/generator/RunnerPlaceablesPool.h"
 #include "runner/world/generator/RunnerWorldGenerator.h"
-#include "shell/settings/PerformanceSettingsHelper.h"
+#include "settings/PerformanceSettingsHelper.h"
 
 namespace Quenlo::Vantrel::Runner {
 namespace {

@@ -12,7 +12,7 @@
 #include "runner/world/generator/RunnerEraGenerator.h"
 #include "runner/world/generator/RunnerPlaceablesPool.h"
 #include "runner/world/generator/WorldAssetsLoader.h"
-#include "shell/settings/PerformanceSettingsHelper.h"
+#include "settings/PerformanceSettingsHelper.h"
 
 namespace Quenlo::Vantrel::Runner {
 namespace {

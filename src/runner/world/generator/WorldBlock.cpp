@@ -14,7 +14,7 @@
 #include "runner/world/RunnerRandom.h"
 #include "runner/world/generator/EnvironmentPiece.h"
 #include "runner/world/generator/RunnerPlaceablesPool.h"
-#include "shell/settings/PerformanceSettingsHelper.h"
+#include "settings/PerformanceSettingsHelper.h"
 #include "toolkit/effects/QualityAssetSelector.h"
 
 namespace Quenlo::Vantrel::Runner {

@@ -7,7 +7,7 @@
 #include "runner/world/camera/RunnerCameraController.h"
 #include "runner/world/director/RunnerDirectorBase.h"
 #include "runner/world/generator/RunnerEraGenerator.h"
-#include "shell/settings/PerformanceSettingsHelper.h"
+#include "settings/PerformanceSettingsHelper.h"
 
 namespace Quenlo::Vantrel::Runner {
 namespace {

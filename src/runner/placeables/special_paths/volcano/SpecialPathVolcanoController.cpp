@@ -6,7 +6,7 @@
 #include "runner/game_path/WorldPathUtils.h"
 #include "runner/world/generator/RunnerWorldGenerator.h"
 #include "runner/world/generator/WorldBlock.h"
-#include "shell/settings/PerformanceSettingsHelper.h"
+#include "settings/PerformanceSettingsHelper.h"
 
 namespace Quenlo::Vantrel::Runner {
 
