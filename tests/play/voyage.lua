@@ -42,9 +42,12 @@ wait_until(function()
 end, 2, "the boarding")
 expect.equal(height, 0)
 
--- Whoever does not steer is sunk by the first of Gorvo's balls.
-special_paths.start { era = Era, speed = 18 }
-special_paths.reach { "SpecialIntro2" }
-no_crash(false)
-wait_until(function() return run().state == "Dead" end, 10, "a direct hit")
-expect.equal(run().block_type, "SpecialIntro2")
+-- Whoever does not steer is sunk by the first of Gorvo's balls, also in a game that stutters.
+for attempt = 1, 8 do
+    special_paths.start { era = Era, speed = 18 }
+    special_paths.reach { "SpecialIntro2" }
+    no_crash(false)
+    wait_until(function() return run().state == "Dead" end, 10, "a direct hit")
+    expect.equal(run().block_type, "SpecialIntro2")
+    if attempt == 1 then each_frame(function() next_frame_takes(math.random() < 0.1 and 0.1 or 1 / 60) end) end
+end

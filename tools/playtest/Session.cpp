@@ -111,11 +111,11 @@ void Session::Launch() {
 
 void Session::RunFrames(int64_t count) {
     for (int64_t frame = 0; frame < count; ++frame) {
-        world.AdvanceOneFrame();
+        const double seconds = world.AdvanceOneFrame();
         frames.BeginFrame();
         if (window)
             window->PollEvents();
-        game.GetRuntime().Step(1.f / static_cast<float>(options.FramesPerSecond));
+        game.GetRuntime().Step(static_cast<float>(seconds));
         FramePacer::Clock::time_point handedOver;
         if (window)
             handedOver = window->Present(pacer.GetShowTime());

@@ -50,7 +50,7 @@ public:
     void EndFilm();
 
     const Options& GetOptions() const { return options; }
-    const VirtualWorld& GetWorld() const { return world; }
+    VirtualWorld& GetWorld() { return world; }
     Host::DesktopHost& GetHost() const { return game.GetHost(); }
     const CallRecorder& GetCalls() const { return calls; }
     FrameRecorder& GetFrames() { return frames; }

@@ -42,11 +42,17 @@ VirtualWorld::VirtualWorld(const Options& options)
     Workers::SetDeterministic(!options.UsesWindow);
 }
 
-void VirtualWorld::AdvanceOneFrame() {
+double VirtualWorld::AdvanceOneFrame() {
     // Worked out from the totals, so that rounding never adds up.
     const auto ticksAfter = [this](int64_t frames) { return frames * TimeSpan::TicksPerSecond / framesPerSecond; };
-    Clock::Advance(TimeSpan::FromTicks(ticksAfter(frameCount + 1) - ticksAfter(frameCount)));
+    const auto evenTime = TimeSpan::FromTicks(ticksAfter(frameCount + 1) - ticksAfter(frameCount));
     ++frameCount;
+    const double evenSeconds = 1. / framesPerSecond;
+    const double seconds = nextFrameSeconds.value_or(evenSeconds);
+    Clock::Advance(nextFrameSeconds ? TimeSpan::FromSeconds(seconds) : evenTime);
+    unevenness += seconds - evenSeconds;
+    nextFrameSeconds.reset();
+    return seconds;
 }
 
 void VirtualWorld::Remember() {

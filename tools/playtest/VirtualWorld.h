@@ -15,7 +15,12 @@ public:
 
     const std::filesystem::path& GetDataFolder() const { return dataFolder; }
     int64_t GetFrameCount() const { return frameCount; }
-    void AdvanceOneFrame();
+    /// The game seconds that have been run.
+    double GetElapsedSeconds() const { return static_cast<double>(frameCount) / framesPerSecond + unevenness; }
+    /// For the next frame only. The others take an even share of each second.
+    void SetNextFrameSeconds(double seconds) { nextFrameSeconds = seconds; }
+    /// Returns how many seconds the frame takes.
+    double AdvanceOneFrame();
 
     /// Notes the time for the next launch. Until this is first called, the folder may be another process's.
     void Remember();
@@ -27,6 +32,9 @@ private:
     std::filesystem::path dataFolder;
     int framesPerSecond;
     int64_t frameCount = 0;
+    std::optional<double> nextFrameSeconds;
+    /// By how many seconds the frames so far have taken longer than even ones.
+    double unevenness = 0;
     uint64_t earlierLaunches = 0;
     bool ownsFolder = false;
 };

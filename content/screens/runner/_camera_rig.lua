@@ -8,7 +8,8 @@ local Priority = 10
 --- Sideways the camera trails a lane change a little, which shows the move; it never trails along the track.
 local Lag = { 0.09, 0.08, 0 }
 
---- `from` and `at` are measured from the character's feet. `blend` is the seconds that the way into the shot takes.
+--- `from` and `at` are measured from the character's feet. `blend` is the seconds that the way into the shot takes, and
+--- `leave` those of the way out, to a shot that has no `blend`.
 local function shot(name, trigger, framing)
     return with({ name = name, trigger = trigger, fieldOfView = 60, lag = Lag }, framing)
 end
@@ -36,7 +37,7 @@ end
 
 local shots = {
     shot("Behind", "SetFollow", Behind),
-    shot("Front", "SetFrontal", { from = { 0, 4.4, 9 }, at = { 0, 2.6, 0 }, fieldOfView = 66, shake = { 0.1, 0.06, 0.15 }, blend = 1.1 }),
+    shot("Front", "SetFrontal", { from = { 0, 4.4, 9 }, at = { 0, 2.6, 0 }, fieldOfView = 66, shake = { 0.1, 0.06, 0.15 }, blend = 1.1, leave = 1.6 }),
     shot("SideLeft", "SetLeftSidePlatformer", abeam(-1, 10)),
     shot("SideRight", "SetRightSidePlatformer", abeam(1, 10)),
     shot("Top", "SetTopDown", { from = { 0, 12, -3.5 }, at = { 0, 0, 4.5 }, blend = 0.9 }),
@@ -108,6 +109,7 @@ return object {
                     shake = entry.shake,
                     lens = { fieldOfView = entry.fieldOfView, farClip = 150, clearance = halfway(entry.from) },
                     blendIn = entry.blend and { seconds = entry.blend },
+                    blendOut = entry.leave and { seconds = entry.leave },
                 },
                 CameraAspectRatioAdjusterComponent { aspectRatioFovList = { onTallScreens(entry.fieldOfView) } },
             }

@@ -67,13 +67,16 @@ bool IsSwitchNearlyDone(const PathFollower& follower) {
     return follower.SwitchingLanes && std::abs(GetWayToTargetLane(follower)) < NearlySwitched;
 }
 
-/// Restates a lane switch in the lanes of the sub-path that the follower has just entered.
-void CarrySwitchOver(PathFollower& follower) {
-    const float way = GetWayToTargetLane(follower);
-    const float side = way < 0 ? -1 : 1;
-    follower.LateralOffset = IsSwitchNearlyDone(follower) ? -way : side - way;
+/// Restates a lane switch in the lanes of the sub-path that the follower has just entered, which begins in `fromLane`
+/// of the old one. It goes on from the same place, unless its target stays behind.
+void CarrySwitchOver(PathFollower& follower, int fromLane) {
+    follower.LateralOffset -= static_cast<float>(fromLane) * Lanes::Width;
+    follower.CurrentLane -= fromLane;
+    follower.TargetLane -= fromLane;
+    if (IsLaneValid(follower, follower.TargetLane))
+        return;
     follower.TargetLane = follower.Lane;
-    follower.CurrentLane = follower.Lane + (follower.LateralOffset >= 0 ? 1 : -1);
+    follower.CurrentLane = follower.Lane + (GetWayToTargetLane(follower) < 0 ? 1 : -1);
 }
 
 /// At the end of a sub-path any connection will do: there is nowhere else to go.
@@ -103,7 +106,7 @@ void TakeConnection(PathFollower& follower, const PathConnection& connection) {
     follower.IsCrossroad = true;
     follower.IsOffset = connection.Lane != 0;
     if (follower.SwitchingLanes)
-        CarrySwitchOver(follower);
+        CarrySwitchOver(follower, connection.Lane);
 }
 
 bool EnterChildBlock(PathFollower& follower) {

@@ -242,7 +242,7 @@ TEST_F(RunningTest, ThreeQuickSwipesAreThreeMoves) {
     }
 }
 
-TEST_F(RunningTest, ASwipeInTheLastFrameOfAMoveIsAnswered) {
+TEST_F(RunningTest, ASwipeJustBeforeTheEndOfAMoveIsAnswered) {
     struct Case {
         std::string Name;
         std::function<void()> Begin;
@@ -297,27 +297,30 @@ TEST_F(RunningTest, ASwipeInTheLastFrameOfAMoveIsAnswered) {
             int frames = 0;
             for (; EnumName(model.State) == test.Name; ++frames)
                 proceed();
-            for (const Swipe swipe : {Swipe::Up, Swipe::Down, Swipe::Left, Swipe::Right}) {
-                SCOPED_TRACE(fmt::format("{} in {} at {}", EnumName(swipe), test.Name, rate));
-                begin();
-                for (int frame = 1; frame < frames; ++frame)
-                    proceed();
-                TakeMoves();
-                const float lane = model.PathFollower.TargetLane;
-                character.SetSwipeDirection(swipe, true);
-                float peak = 0;
-                for (float time = 0; time < 0.35f; time += frameTime) {
-                    proceed();
-                    peak = std::max(peak, model.Position.y);
-                }
-                if (swipe == Swipe::Up) {
-                    EXPECT_GT(peak, 1.4f);
-                    EXPECT_EQ(model.State, State::Jump) << "the next jump would be lost";
-                } else if (swipe == Swipe::Down) {
-                    EXPECT_EQ(model.State, State::Slide);
-                } else {
-                    const float direction = swipe == Swipe::Left ? -1 : 1;
-                    EXPECT_EQ(model.Position.x, std::clamp(lane + direction, -1.f, 1.f) * Lanes::Width);
+            for (const float lead : {0.f, 0.15f}) {
+                for (const Swipe swipe : {Swipe::Up, Swipe::Down, Swipe::Left, Swipe::Right}) {
+                    SCOPED_TRACE(
+                        fmt::format("{} {} s before the end of {} at {}", EnumName(swipe), lead, test.Name, rate));
+                    begin();
+                    for (int frame = 1; frame < frames - static_cast<int>(lead / frameTime); ++frame)
+                        proceed();
+                    TakeMoves();
+                    const float lane = model.PathFollower.TargetLane;
+                    character.SetSwipeDirection(swipe, true);
+                    float peak = 0;
+                    for (float time = 0; time < 0.35f + lead; time += frameTime) {
+                        proceed();
+                        peak = std::max(peak, model.Position.y);
+                    }
+                    if (swipe == Swipe::Up) {
+                        EXPECT_GT(peak, 1.4f);
+                        EXPECT_EQ(model.State, State::Jump) << "the next jump would be lost";
+                    } else if (swipe == Swipe::Down) {
+                        EXPECT_EQ(model.State, State::Slide);
+                    } else {
+                        const float direction = swipe == Swipe::Left ? -1 : 1;
+                        EXPECT_EQ(model.Position.x, std::clamp(lane + direction, -1.f, 1.f) * Lanes::Width);
+                    }
                 }
             }
         }
@@ -541,7 +544,7 @@ TEST_F(RunningTest, APadPeaksAtItsOwnHeightFromWhereverTheRunnerStarts) {
         character.OnPushUpCollision({.Data = Arc,
                                      .Origin = {0, 0, model.Position.z},
                                      .PathDistance = model.PathFollower.Distance,
-                                     .KeepY = true});
+                                     .KeepPlace = true});
         Run(0.5f);
         EXPECT_NEAR(model.Position.y, 3, 1e-3f);
         EXPECT_NEAR(RunWhile(State::GuidedJump), 0.55f, 0.1f);
@@ -566,7 +569,7 @@ TEST_F(RunningTest, ARopeCarriesThrowsAndLetsGoOfTheDead) {
         character.OnSwingingRopeCollision({.Data = Arc, .PathDistance = 40, .CharacterAnchorPoint = rope});
         rope->SetPosition({0, 1, 40});
         rope->SetEulerAngles({30, 0, 0});
-        Step();
+        Run(0.2f);
     };
     const auto getForward = [&] { return (model.Rotation * Axis::Forward).z; };
 

@@ -54,7 +54,7 @@ TEST_F(WorldPathUtilsTest, TheLaneDecidesTheBranchAndASwitchIsCarriedOver) {
     for (const Case& given : {Case{"in the lane", 1, 1, 1.25f, 1, 1.25f},
                               {"nearly in it", 0, 1, 1, 1, -0.25f},
                               {"too late", 0, 1, 0.5f, 0, 0.5f},
-                              {"only just leaving it", 1, 0, 1.125f, 1, 0.125f}}) {
+                              {"only just leaving it", 1, 0, 1.125f, 1, -0.125f}}) {
         SCOPED_TRACE(given.Name);
         PathFollower moved = follower;
         moved.Lane = given.Lane;

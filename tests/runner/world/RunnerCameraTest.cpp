@@ -90,7 +90,7 @@ TEST_F(RunnerCameraTest, OfQuickChangesTheLastWinsAndAShotThatIsBackStaysOn) {
     EXPECT_EQ(rig->GetLiveShot()->GetName(), "Front");
     EXPECT_THAT(EnabledShots(), ElementsAre("Behind", "Front", "Top"));
     camera.ChangeCamera(Behind);
-    Film(90);
+    Film(110);
     EXPECT_THAT(EnabledShots(), ElementsAre("Behind"));
 }
 

@@ -1,5 +1,6 @@
 #include "boot/MainComponent.h"
 #include "core/fields/Enums.h"
+#include "engine/scene/Time.h"
 #include "model/config/catalogs/Catalogs.h"
 #include "model/config/catalogs/EraCatalog.h"
 #include "model/config/levels/LevelStage.h"
@@ -105,8 +106,7 @@ JsonValue ListBlocks(const std::string& eraId) {
 
 void DefineAutopilotFunctions(Session& session) {
     const auto cockpit = std::make_shared<Cockpit>();
-    const float frameSeconds = 1.f / static_cast<float>(session.GetOptions().FramesPerSecond);
-    session.OnFrameEnded.Add(&session, [cockpit, frameSeconds] { cockpit->OnFrameEnded(frameSeconds); });
+    session.OnFrameEnded.Add(&session, [cockpit] { cockpit->OnFrameEnded(Engine::Time::GetUnscaledDeltaTime()); });
 
     session.DefineCommand("autopilot", [cockpit](const Arguments& given) { cockpit->Options = ReadOptions(given[0]); });
     session.DefineQuery("run_log",

@@ -158,6 +158,7 @@ JsonValue DescribeEye(const CharacterRunnerModel& character) {
         {"pitch", DeltaAngle(0, angles.x)},
         {"yaw", DeltaAngle(0, angles.y)},
         {"roll", DeltaAngle(0, angles.z)},
+        {"heading", ToEuler(camera->GetOwner().GetRotation()).y},
         {"view", camera->FieldOfView},
     };
 }
@@ -178,6 +179,7 @@ JsonValue DescribeRun() {
         {"eye", DescribeEye(model)},
         {"lane", follower.Lane},
         {"aside", follower.LateralOffset},
+        {"place", JsonValue::Array{model.Position.x, model.Position.y, model.Position.z}},
         {"height", model.Position.y - WorldPathUtils::GetPathPoint(follower).Position.y},
         {"speed", follower.Speed},
         {"score", model.Score},

@@ -54,9 +54,10 @@ void DefineTimeFunctions(Session& session) {
     session.DefineCommand("seconds", [&session, frameRate](const Arguments& given) {
         session.RunFrames(std::llround(given[0].AsNumber() * frameRate));
     });
-    session.DefineQuery("elapsed", [&session, frameRate](const Arguments&) {
-        return static_cast<double>(session.GetWorld().GetFrameCount()) / frameRate;
+    session.DefineCommand("next_frame_takes", [&session](const Arguments& given) {
+        session.GetWorld().SetNextFrameSeconds(given[0].AsNumber());
     });
+    session.DefineQuery("elapsed", [&session](const Arguments&) { return session.GetWorld().GetElapsedSeconds(); });
     session.DefineCommand("advance_clock",
                           [](const Arguments& given) { Clock::Advance(TimeSpan::FromSeconds(given[0].AsNumber())); });
     session.DefineQuery("clock", [](const Arguments&) { return Clock::UtcNow().ToIso8601(); });

@@ -2,6 +2,7 @@
 -- camera swings round to see the volcano go up. The template stands at the entry trigger.
 local acting = require "lib.acting"
 local effects = require "lib.effects"
+local land = require "../_land"
 local marble = require "lib.props.marble"
 local palette = require "lib.world_palette"
 local poses = require "characters.moves._poses"
@@ -26,6 +27,21 @@ local kegs = s.prop {
     triangles = { 500, 800 },
     s.group { scorched.keg, copies = { { at = { 1.2, Lintel, 0.3 } }, { at = { 2, Lintel, 0.2 } }, { at = { 1.6, Lintel + 0.8, 0.3 } } }, mirror = true },
     s.box { at = { 0.55, Lintel + 0.2, -0.5 }, size = { 0.45, 0.4, 0.4 }, color = palette.ink },
+}
+--- The ruins of this block end in grass, which would be a green band in front of the burning land.
+local Ash = { from = 106, to = 120, offsets = { 2.7, 5, 8, 11, 15, 20, 27, 36 } }
+local ash = s.prop {
+    triangles = { 170, 170 },
+    each({ -1, 1 }, function(side)
+        return s.sheet {
+            columns = #Ash.offsets - 1, rows = 3, twoSided = true,
+            point = function(column, row)
+                local x, share = side * Ash.offsets[column + 1], row / 3
+                local z = Ash.from + (Ash.to - Ash.from) * share
+                return { x, land.height(x, z) + 0.12 * share, z }, palette.mix("#8d7aa6", scorched.color(x, z), math.min(2 * share, 1))
+            end,
+        }
+    end),
 }
 local handle = s.group {
     s.capsule { from = { 0, 0, 0 }, to = { 0, 0.85, 0 }, radius = 0.04, color = palette.steel },
@@ -61,7 +77,8 @@ local Flight = {
     { 0.65, beforeGate(0.65, 10, 5.6), { -1, 0, 0 } }, { 0.8, beforeGate(0.8, 7.8, 5.8), { -2, 0, 0 } },
     { 1.2, beforeGate(1.2, 7.2, 5.8), { -2, 0, 0 } }, { Plunge, beforeGate(Plunge, 6.8, 5.8), { -2, 0, -3 } },
     { 2.05, beforeGate(2.05, 11, 4.6), { -10, 0, 2 } }, { Teleport, { 0, 2.2, -4.5 }, { 6, 0, 0 } },
-    { 2.95, { 2.2, 1.9, -3.6 }, { 10, -32, 0 } }, { 3.2, { 2.6, 1.5, 2.2 }, { 6, -130, 0 } }, { 3.5, { 0.7, 1.1, 4.6 }, { -7, -174, 0 } },
+    { 2.9, { 2, 1.9, -3.7 }, { 10, -28, 0 } }, { 3.2, { 3.8, 1.7, -0.7 }, { 9, -80, 0 } }, { 3.5, { 2.7, 1.4, 2.8 }, { 3, -135, 0 } },
+    { 3.8, { 0.6, 1.1, 4.6 }, { -6, -172, 0 } },
     { 4.5, { -0.3, 1.1, 4.8 }, { -8, -182, 3 } }, { End - 0.1, { 0, 4.4, 9 }, { 11.3, -180, 0 } }, { End, { 0, 4.4, 9 }, { 11.3, -180, 0 } },
 }
 local function flown(column) return each(Flight, function(key) return { key[1], key[column] } end) end
@@ -87,6 +104,7 @@ return object {
         object "kegs" { from = kegs },
         object "handle" { position = { 0.55, Lintel, -0.5 }, staging.look(120, handle) },
     },
+    object "ash" { from = ash },
     object "hook" { position = { 0, Lintel, Gate } },
     cloud("fireball", {
         position = { 0, Lintel, Gate }, burst = 22, radius = 1.8, speed = { 2, 7 }, drag = 2, gravity = { 0, -5, 0 }, seconds = { 0.8, 1.2 }, size = { 1.8, 3.2 },

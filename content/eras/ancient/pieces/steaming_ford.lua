@@ -18,6 +18,8 @@ local scorched = require "../eruption/_land"
 local planter = scenery.planter(land.height, 114)
 local put, scatter = planter.put, planter.scatter
 local Burnt, Green = { 2, ford.from - 2 }, { ford.to + 3, 118 }
+--- Until here the camera swings round the runner, to behind it.
+local Clear = ford.to + 24
 
 local function color(x, z, onRim)
     return palette.mix(scorched.color(x, z, onRim), land.lawnColor(x, z), (z - ford.from) / (ford.to - ford.from))
@@ -60,10 +62,10 @@ local model = scenery.model {
     scatter { awash, count = 3, x = { 5, 9 }, z = Wet, y = Surface, scale = { 1, 1.6 } },
     scatter { plants.rushes(), count = 6, x = { 3, 8 }, z = { ford.to, ford.to + 2 }, scale = { 0.9, 1.4 } },
     paving.land(courses.Straight, { edge = function() return land.kerb end, height = land.height, color = color }),
-    put { marble.guardian(), 4, ford.to + 5, clear = 2 }, put { marble.guardian(), -4, ford.to + 5, clear = 2 },
+    put { marble.guardian(), 4, Clear + 3, clear = 2 }, put { marble.guardian(), -4, Clear + 3, clear = 2 },
     scatter { scorched.toppled(marble.stump(2.4), { 0, 0, 12 }), count = 2, x = { 5.4, 7 }, z = Burnt },
     scatter { lava.columns(), count = 3, x = { 6.5, 12 }, z = Burnt, scale = { 1, 1.9 } },
-    scatter { groves.cypress(), count = 4, x = { 4.6, 7 }, z = Green, scale = { 0.8, 1.2 } },
+    scatter { groves.cypress(), count = 4, x = { 4.6, 7 }, z = { Clear, 118 }, scale = { 0.8, 1.2 } },
     scatter { groves.flowerBush(palette.petal), count = 4, x = { 3.3, 4 }, z = Green, minLevel = "Mid" },
 }
 

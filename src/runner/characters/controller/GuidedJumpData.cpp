@@ -20,10 +20,14 @@ float GetPeak(const Curve& curve) {
 } // namespace
 
 void GuidedJumpData::ConfigureGuidedJump(CharacterRunnerModel& model, const PushUpParameters& parameters) {
-    const Vector3& origin = parameters.Origin;
-    model.Position = {origin.x, parameters.KeepY ? model.Position.y : origin.y, origin.z};
-    model.PathFollower.Distance = parameters.PathDistance;
-    TakeOff(model, parameters.Data, origin.y);
+    JumpArc jumpArc = parameters.Data;
+    if (parameters.KeepPlace) {
+        jumpArc.JumpDistance += parameters.PathDistance - model.PathFollower.Distance;
+    } else {
+        model.Position = parameters.Origin;
+        model.PathFollower.Distance = parameters.PathDistance;
+    }
+    TakeOff(model, jumpArc, parameters.Origin.y);
 }
 
 void GuidedJumpData::TakeOff(CharacterRunnerModel& model, const JumpArc& jumpArc, float baseHeight) {

@@ -24,14 +24,15 @@ struct PushUpParameters {
     /// Where the jump starts, in the world and along the runner's sub-path.
     Vector3 Origin{0};
     float PathDistance = 0;
-    /// Starts from the runner's own height. The top of the jump stays where it would be from `Origin`.
-    bool KeepY = false;
+    /// Starts from where the runner is. The top of the jump and its end stay where they would be from `Origin`.
+    bool KeepPlace = false;
 };
 
 struct SwingRopeParameters {
     /// The jump after the release.
     JumpArc Data;
     float PathDistance = 0;
+    int Lane = 0;
     /// Carries the runner until `EndSwing`.
     Ref<Engine::SceneObject> CharacterAnchorPoint;
 };

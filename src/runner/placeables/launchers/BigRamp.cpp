@@ -65,7 +65,7 @@ void BigRampController::LaunchCharacter() {
          .Origin = origin,
          .PathDistance = GetPathFollower().Distance + view->JumpOffPoint->GetLocalPosition().z,
          // Whoever jumps on the ramp goes on from up there, instead of dropping onto it.
-         .KeepY = RunnerModel->Position.y > origin.y});
+         .KeepPlace = RunnerModel->Position.y > origin.y});
 }
 
 void BigRampController::StopFilming() {

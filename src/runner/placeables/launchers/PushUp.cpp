@@ -66,7 +66,7 @@ void PushUpController::Fire(Engine::SceneObject&) {
     CharacterController->OnPushUpCollision({.Data = *data,
                                             .Origin = view->ActivateCollider->GetOwner().GetPosition(),
                                             .PathDistance = GetPathFollower().Distance,
-                                            .KeepY = true});
+                                            .KeepPlace = true});
 }
 
 void PushUpWithDistanceData::Describe(FieldTable<PushUpWithDistanceData>& table) {
@@ -105,7 +105,7 @@ void PushUpWithDistanceController::Fire(Engine::SceneObject&) {
     CharacterController->OnPushUpCollision({.Data = *data,
                                             .Origin = GetViewObject().GetPosition(),
                                             .PathDistance = GetPathFollower().Distance,
-                                            .KeepY = true});
+                                            .KeepPlace = true});
 }
 
 } // namespace Quenlo::Vantrel::Runner

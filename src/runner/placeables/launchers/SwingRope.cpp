@@ -43,11 +43,11 @@ void SwingRopeController::OnExit() {
 
 void SwingRopeController::OnPlayerCollision(Engine::SceneObject&, Engine::SceneObject&) {
     isCarrying = true;
-    distanceAtStart = RunnerModel->PathFollower.Distance;
-    anchorPositionAtStart = GetAnchorOffset();
+    anchorPositionAtStart = GetOffset(view->CharacterAnchorPoint->GetPosition());
     view->PlaySwing();
     CharacterController->OnSwingingRopeCollision({.Data = *data,
                                                   .PathDistance = GetPathFollower().Distance,
+                                                  .Lane = data->GetLane(),
                                                   .CharacterAnchorPoint = view->CharacterAnchorPoint});
 }
 
@@ -55,12 +55,12 @@ void SwingRopeController::OnEndSwing() {
     if (!std::exchange(isCarrying, false) || RunnerModel->State != CharacterRunnerStateId::SwingRope)
         return;
     CharacterController->OnRunnerEvent(RunnerEvent::EndSwing, {});
-    const Vector3 carried = GetAnchorOffset() - anchorPositionAtStart;
-    RunnerModel->PathFollower.Distance = distanceAtStart + std::hypot(carried.x, carried.z);
+    const Vector3 carried = GetOffset(RunnerModel->Position) - anchorPositionAtStart;
+    RunnerModel->PathFollower.Distance = GetPathFollower().Distance + std::hypot(carried.x, carried.z);
 }
 
-Vector3 SwingRopeController::GetAnchorOffset() const {
-    return view->CharacterAnchorPoint->GetPosition() - GetViewObject().GetPosition();
+Vector3 SwingRopeController::GetOffset(const Vector3& position) const {
+    return position - GetViewObject().GetPosition();
 }
 
 } // namespace Quenlo::Vantrel::Runner

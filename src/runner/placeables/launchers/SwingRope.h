@@ -48,10 +48,9 @@ private:
     void OnPlayerCollision(Engine::SceneObject& rope, Engine::SceneObject& player);
     void OnEndSwing();
     /// From the rope's frame, so that a re-centring of the world in mid-swing changes nothing.
-    Vector3 GetAnchorOffset() const;
+    Vector3 GetOffset(const Vector3& position) const;
 
     bool isCarrying = false;
-    float distanceAtStart = 0;
     Vector3 anchorPositionAtStart{0};
 };
 

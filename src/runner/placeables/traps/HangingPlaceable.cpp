@@ -12,10 +12,13 @@ void HangingData::Describe(FieldTable<HangingData>& table) {
     table.Field("isRightLane", &HangingData::IsRightLane);
 }
 
+int HangingData::GetLane() const {
+    return IsLeftLane ? Lanes::Left : IsRightLane ? Lanes::Right : 0;
+}
+
 void HangingData::PlaceOnLane(Engine::SceneObject& pivot) const {
-    const int lane = IsLeftLane ? Lanes::Left : IsRightLane ? Lanes::Right : 0;
     const Vector3 position = pivot.GetLocalPosition();
-    pivot.SetLocalPosition({static_cast<float>(lane) * Lanes::Width, position.y, position.z});
+    pivot.SetLocalPosition({static_cast<float>(GetLane()) * Lanes::Width, position.y, position.z});
 }
 
 void HangingPlaceable::Describe(FieldTable<HangingPlaceable>& table) {

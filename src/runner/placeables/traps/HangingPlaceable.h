@@ -21,6 +21,7 @@ class HangingData : public PlaceableData {
     bool IsLeftLane = false;
     bool IsRightLane = false;
 
+    int GetLane() const;
     void PlaceOnLane(Engine::SceneObject& pivot) const;
 
     static void Describe(FieldTable<HangingData>& table);

@@ -3,7 +3,6 @@
 #include "core/math/Rotations.h"
 #include "core/math/Scalars.h"
 #include "engine/scene/SceneObject.h"
-#include "engine/scene/Time.h"
 #include "runner/characters/controller/CharacterRunnerController.h"
 #include "runner/characters/controller/CharacterRunnerModel.h"
 #include "runner/game_path/WorldPathUtils.h"
@@ -14,7 +13,6 @@ namespace {
 
 /// The share of the character's way to the side that the camera does not go along.
 constexpr float HorizontalSlack = 0.3f;
-constexpr float HorizontalLerpSeconds = 1;
 /// How far the character may rise before the camera follows.
 constexpr float VerticalSlack = 1.5f;
 /// How far the look-at point rises on a vertical path.
@@ -85,19 +83,14 @@ void RunnerCameraController::FollowCharacter(float deltaTime) {
 /// Where the road gains or loses a lane, its centre line jumps; the camera must not.
 void RunnerCameraController::UpdateHorizontalOffset(float deltaTime) {
     const PathFollower& follower = RunnerModel->PathFollower;
-    const double now = Engine::Time::GetTime();
+    const float wanted = follower.LateralOffset * HorizontalSlack;
     const int laneNumber = WorldPathUtils::GetNumberOfLanes(follower.LaneMask);
     if (laneNumber != lastLaneNumber && follower.IsOffset) {
-        doingHorizontalLerp = true;
-        horizontalLerpTime = now + HorizontalLerpSeconds;
+        centreLineJump = lastCameraHorizontalOffset - wanted;
         lastLaneNumber = laneNumber;
     }
-
-    const float wanted = follower.LateralOffset * HorizontalSlack;
-    lastCameraHorizontalOffset =
-        doingHorizontalLerp ? Lerp(lastCameraHorizontalOffset, wanted, deltaTime * HorizontalPace) : wanted;
-    if (horizontalLerpTime < now)
-        doingHorizontalLerp = false;
+    centreLineJump *= std::exp(-deltaTime * HorizontalPace);
+    lastCameraHorizontalOffset = wanted + centreLineJump;
 }
 
 float RunnerCameraController::GetFollowHeight(float deltaTime) const {

@@ -59,9 +59,8 @@ private:
     float lastCameraDirection = 0;
     float lastCameraHorizontalOffset = 0;
     int lastLaneNumber = 3;
-    bool doingHorizontalLerp = false;
-    /// The game time at which the sideways easing ends.
-    double horizontalLerpTime = 0;
+    /// What is left of the last jump.
+    float centreLineJump = 0;
     bool playerWasTeleporting = false;
 };
 

@@ -92,7 +92,6 @@ void RunnerCameraSelector::SetCameraShot(RunnerCameraType type) {
     if (!IsListed(disableCameraList, replaced))
         disableCameraList.push_back(replaced);
 
-    shot->ForgetPreviousState();
     shot->SetEnabled(true);
     // Of several changes in one frame the last must win, whichever trigger the animator would look at first.
     cameraStateMachineController->ResetTrigger(GetCameraShotName(currentRunnerCameraShot));

@@ -14,6 +14,8 @@ namespace {
 
 /// Times the speed of a take-off.
 constexpr float DiveSpeedFactor = 1.4f;
+/// In seconds: how much too early a swipe may come for the next state.
+constexpr float MissedSwipeGrace = 0.2f;
 /// Variants of the crash animation.
 constexpr int AnyCrash = -1;
 constexpr int CrashSeenFromTheFront = 1;
@@ -38,7 +40,7 @@ void CharacterRunnerState::Enter() {
 }
 
 void CharacterRunnerState::Update(float deltaTime) {
-    PerformQueuedSwipe();
+    PerformQueuedSwipe(deltaTime);
     StartNextLaneChange();
     // The move that a swipe has just begun goes on, even if the time is up as well.
     if (model.State == StateId)
@@ -58,6 +60,7 @@ void CharacterRunnerState::TakeSwipes(const CharacterRunnerState& previous) {
     queuedSwipe = previous.queuedSwipe == SwipeDirection::None ? previous.missedSwipe : previous.queuedSwipe;
     canSwipeWait = previous.canSwipeWait;
     nextLaneChange = previous.GetNextLaneChange();
+    missedSwipe = SwipeDirection::None;
 }
 
 void CharacterRunnerState::OnCollision(const CharacterRunnerCollision& collision) {
@@ -92,14 +95,12 @@ void CharacterRunnerState::OnSwipeUp() {
     else if (rules.JumpsOnLanding)
         jumpsOnLanding = true;
     else
-        missedSwipe = SwipeDirection::Up;
+        Miss(SwipeDirection::Up);
 }
 
 void CharacterRunnerState::OnSwipeDown() {
-    if (!rules.CanJumpAndSlide) {
-        missedSwipe = SwipeDirection::Down;
-        return;
-    }
+    if (!rules.CanJumpAndSlide)
+        return Miss(SwipeDirection::Down);
     model.State = CharacterRunnerStateId::Slide;
     GetView().Slide();
 }
@@ -198,9 +199,21 @@ void CharacterRunnerState::ForgetSwipes() {
     nextLaneChange.reset();
 }
 
-void CharacterRunnerState::PerformQueuedSwipe() {
-    missedSwipe = SwipeDirection::None;
+void CharacterRunnerState::RetryMissedSwipe() {
+    if (queuedSwipe == SwipeDirection::None)
+        queuedSwipe = std::exchange(missedSwipe, SwipeDirection::None);
+}
+
+void CharacterRunnerState::Miss(SwipeDirection swipe) {
+    missedSwipe = swipe;
+    timeSinceMiss = 0;
+}
+
+void CharacterRunnerState::PerformQueuedSwipe(float deltaTime) {
+    timeSinceMiss += deltaTime;
     const SwipeDirection swipe = std::exchange(queuedSwipe, SwipeDirection::None);
+    if (swipe != SwipeDirection::None || timeSinceMiss > MissedSwipeGrace)
+        missedSwipe = SwipeDirection::None;
     if (swipe != SwipeDirection::None && swipe != SwipeDirection::Up)
         jumpsOnLanding = false;
     switch (swipe) {
@@ -219,7 +232,7 @@ void CharacterRunnerState::PerformQueuedSwipe() {
 
 void CharacterRunnerState::TakeLaneSwipe(int direction) {
     if (!rules.CanSwitchLanes)
-        missedSwipe = direction == Lanes::Right ? SwipeDirection::Right : SwipeDirection::Left;
+        Miss(direction == Lanes::Right ? SwipeDirection::Right : SwipeDirection::Left);
 
     // The second of two quick swipes for two lanes comes while the first is still at work.
     if (canSwipeWait && GetLaneChange() == direction) {

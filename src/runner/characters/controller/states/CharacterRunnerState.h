@@ -54,7 +54,7 @@ public:
     /// Keeps the swipe for the next update, in place of an earlier one. One along a lane change waits for its end if it
     /// can be queued.
     void OnSwipeDirection(SwipeDirection swipe, bool canQueue);
-    /// For what still waits as one state follows another, and for a swipe that came too late for the previous one.
+    /// For what still waits as one state follows another, and for a swipe that the previous one has just missed.
     void TakeSwipes(const CharacterRunnerState& previous);
     void OnCollision(const CharacterRunnerCollision& collision);
     void OnGroundLoseContact();
@@ -84,6 +84,8 @@ protected:
     /// Whether a swipe in that direction only takes a lane change back that has yet to begin.
     bool IsTakenBack(std::optional<int> waiting, int direction) const;
     void ForgetSwipes();
+    /// When the state opens the lanes: a swipe that came a moment too early still counts.
+    void RetryMissedSwipe();
     ICharacterRunnerActionsDelegate& GetView() const;
 
     CharacterRunnerController& controller;
@@ -93,7 +95,9 @@ protected:
 
 private:
     int GetSwitchDirection() const;
-    void PerformQueuedSwipe();
+    void PerformQueuedSwipe(float deltaTime);
+    /// It has no answer in this state.
+    void Miss(SwipeDirection swipe);
     void TakeLaneSwipe(int direction);
     void StartNextLaneChange();
     void UpdateExitTimer(float deltaTime);
@@ -101,8 +105,9 @@ private:
 
     SwipeDirection queuedSwipe = SwipeDirection::None;
     bool canSwipeWait = false;
-    /// Of this frame, and without an answer in this state.
+    /// Kept for a moment, in case the state is about to end.
     SwipeDirection missedSwipe = SwipeDirection::None;
+    float timeSinceMiss = 0;
     std::optional<int> nextLaneChange;
     bool jumpsOnLanding = false;
     /// Nothing once the time is up.

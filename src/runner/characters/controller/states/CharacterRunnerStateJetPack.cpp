@@ -49,12 +49,16 @@ void CharacterRunnerStateJetPack::Exit() {
 }
 
 void CharacterRunnerStateJetPack::OnSwipeUp() {
-    if (jetState != JetState::Descend)
+    if (jetState == JetState::Descend)
+        CharacterRunnerState::OnSwipeUp();
+    else
         GetView().JetpackJump();
 }
 
 void CharacterRunnerStateJetPack::OnSwipeDown() {
-    if (jetState != JetState::Descend)
+    if (jetState == JetState::Descend)
+        CharacterRunnerState::OnSwipeDown();
+    else
         GetView().JetpackSlide();
 }
 
@@ -81,6 +85,7 @@ void CharacterRunnerStateJetPack::Climb(float deltaTime) {
     if (model.Position.y >= JetpackWorldController::JetPackFlightHeight) {
         jetState = JetState::Fly;
         rules.CanSwitchLanes = true;
+        RetryMissedSwipe();
         return;
     }
     climbedHeight = std::max(climbedHeight, model.Position.y) + AscendSpeed * deltaTime;

@@ -1,14 +1,17 @@
 #include "runner/characters/controller/states/CharacterRunnerStateSwingRope.h"
 
+#include "core/math/Easing.h"
 #include "core/math/Scalars.h"
 #include "engine/scene/SceneObject.h"
 #include "model/config/settings/RunnerSettings.h"
 #include "runner/characters/controller/CharacterRunnerModel.h"
 #include "runner/characters/controller/ICharacterRunnerActionsDelegate.h"
+#include "runner/game_path/Lanes.h"
 
 namespace Quenlo::Vantrel::Runner {
 namespace {
 
+constexpr float GrabSeconds = 0.15f;
 constexpr float TurnUprightSeconds = 0.4f;
 constexpr float UprightPitch = 360;
 
@@ -20,7 +23,11 @@ CharacterRunnerStateSwingRope::CharacterRunnerStateSwingRope(CharacterRunnerCont
 
 void CharacterRunnerStateSwingRope::StartSwingingRope(const SwingRopeParameters& parameters) {
     rope = parameters;
-    initialAnchorHeight = rope.CharacterAnchorPoint->GetPosition().y;
+    const Vector3 anchor = rope.CharacterAnchorPoint->GetPosition();
+    initialAnchorHeight = anchor.y;
+    wayFromRope = model.Position - anchor;
+    timeOnRope = 0;
+    TakeLaneOfRope();
     pitchOnRope = UprightPitch;
     model.JumpImpulse = 0;
     model.Gravity = 0;
@@ -32,7 +39,7 @@ void CharacterRunnerStateSwingRope::StartSwingingRope(const SwingRopeParameters&
 void CharacterRunnerStateSwingRope::Update(float deltaTime) {
     CharacterRunnerState::Update(deltaTime);
     if (isHanging) {
-        FollowRope();
+        FollowRope(deltaTime);
     } else {
         TurnUpright(deltaTime);
         releaseJump.Advance(model, properties, deltaTime);
@@ -54,6 +61,7 @@ void CharacterRunnerStateSwingRope::OnRunnerEvent(RunnerEvent event) {
     releaseJump.TakeOff(model, rope.Data, initialAnchorHeight);
     GetView().JumpSwing();
     GetView().SetIsTouchingGround(false);
+    RetryMissedSwipe();
 }
 
 void CharacterRunnerStateSwingRope::SetHanging(bool hanging) {
@@ -63,8 +71,18 @@ void CharacterRunnerStateSwingRope::SetHanging(bool hanging) {
     rules.CanDie = !hanging;
 }
 
-void CharacterRunnerStateSwingRope::FollowRope() {
-    model.Position = rope.CharacterAnchorPoint->GetPosition();
+void CharacterRunnerStateSwingRope::TakeLaneOfRope() {
+    PathFollower& follower = model.PathFollower;
+    follower.SwitchingLanes = false;
+    follower.Lane = follower.CurrentLane = follower.TargetLane = rope.Lane;
+    wayFromLane = follower.LateralOffset - static_cast<float>(rope.Lane) * Lanes::Width;
+}
+
+void CharacterRunnerStateSwingRope::FollowRope(float deltaTime) {
+    timeOnRope += deltaTime;
+    const float wayLeft = 1 - Ease(Easing::OutSine, timeOnRope / GrabSeconds);
+    model.Position = rope.CharacterAnchorPoint->GetPosition() + wayFromRope * wayLeft;
+    model.PathFollower.LateralOffset = static_cast<float>(rope.Lane) * Lanes::Width + wayFromLane * wayLeft;
     pitchOnRope = rope.CharacterAnchorPoint->GetEulerAngles().x;
     model.SetPitch(pitchOnRope);
 }

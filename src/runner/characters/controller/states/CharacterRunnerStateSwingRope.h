@@ -19,11 +19,17 @@ public:
 
 private:
     void SetHanging(bool hanging);
-    void FollowRope();
+    /// A lane change that was under way ends here.
+    void TakeLaneOfRope();
+    void FollowRope(float deltaTime);
     void TurnUpright(float deltaTime);
 
     SwingRopeParameters rope;
     float initialAnchorHeight = 0;
+    /// To where the runner caught it, from there and from the middle of its lane.
+    Vector3 wayFromRope{0};
+    float wayFromLane = 0;
+    float timeOnRope = 0;
     bool isHanging = false;
 
     GuidedJumpData releaseJump;

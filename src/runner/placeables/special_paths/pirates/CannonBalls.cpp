@@ -37,7 +37,7 @@ void GorvoShipProjectileData::Describe(FieldTable<GorvoShipProjectileData>& tabl
 void PlaceableGorvoShipProjectile::Describe(FieldTable<PlaceableGorvoShipProjectile>& table) {
     using Self = PlaceableGorvoShipProjectile;
     table.Field("projectile", &Self::Projectile).Required();
-    table.Field("projectileCollider", &Self::projectileCollider).Required();
+    table.Field("projectileCollider", &Self::ProjectileCollider).Required();
     table.Field("projectileHCurve", &Self::ProjectileHCurve);
     table.Field("projectileVCurve", &Self::ProjectileVCurve);
     table.Field("warning", &Self::warning).Required();
@@ -53,7 +53,7 @@ void PlaceableGorvoShipProjectile::Reset() const {
     warning->SetActive(false);
     Projectile->SetActive(false);
     Projectile->SetLocalPosition(Vector3(0));
-    projectileCollider->SetEnabled(false);
+    ProjectileCollider->SetEnabled(false);
 }
 
 void PlaceableGorvoShipProjectile::Warning() const {
@@ -64,14 +64,14 @@ void PlaceableGorvoShipProjectile::Warning() const {
 void PlaceableGorvoShipProjectile::Fire() const {
     Directors::PlayFromStart(*flyingTimeline);
     Projectile->SetActive(true);
-    projectileCollider->SetEnabled(true);
+    ProjectileCollider->SetEnabled(true);
 }
 
 void PlaceableGorvoShipProjectile::MoveTo(const Vector3& position, const Quaternion& rotation) const {
     Projectile->SetPosition(position);
     Projectile->SetRotation(rotation);
     // Only the ball tumbles: the boat would run up the slanted side of its box, and over it.
-    projectileCollider->GetOwner().SetRotation(GetOwner().GetRotation());
+    ProjectileCollider->GetOwner().SetRotation(GetOwner().GetRotation());
 }
 
 void PlaceableGorvoShipProjectile::OnWaterImpact() const {
@@ -123,7 +123,9 @@ void GorvoShipProjectileController::Fire() {
     const Vector3 cannon = shipController->OnProjectileInRange();
     toCannon = cannon - GetViewObject().GetPosition();
     fishOrientation = LookRotation(RunnerModel->Position - cannon);
-    shootTime = 0;
+    // After a long frame it is late, and would come down behind the boat.
+    const float lateBy = RunnerModel->RealSpeed * data->ProjectileTime + SpotRadius - GetPlayerDistance();
+    shootTime = lateBy / std::max(RunnerModel->RealSpeed, 1.f);
     shootState = ShootState::Flying;
     view->Projectile->SetPosition(cannon);
     view->Fire();
@@ -143,7 +145,19 @@ void GorvoShipProjectileController::Fly(float deltaTime) {
     if (shootTime > data->ProjectileTime) {
         shootState = ShootState::Impact;
         view->OnWaterImpact();
+        if (HasHitInPassing(deltaTime)) {
+            CharacterRunnerCollision collision{.Collider = view->ProjectileCollider, .Type = CollisionType::Front};
+            CharacterController->OnCollision(collision);
+        }
     }
+}
+
+bool GorvoShipProjectileController::HasHitInPassing(float deltaTime) {
+    const PathFollower& runner = RunnerModel->PathFollower;
+    const PathFollower& spot = GetPathFollower();
+    const float passedBy = runner.Distance - spot.Distance;
+    return !RunnerModel->NoCrashMode && runner.WorldBlock == spot.WorldBlock && runner.Lane == spot.Lane &&
+           passedBy > 0 && passedBy < RunnerModel->RealSpeed * deltaTime;
 }
 
 void CanonBallProjectilePickableController::OnPickedUp() {

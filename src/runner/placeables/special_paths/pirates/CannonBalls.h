@@ -27,6 +27,7 @@ class PlaceableGorvoShipProjectile final : public PlaceableWith<GorvoShipProject
     QN_TYPE(PlaceableGorvoShipProjectile, PlaceableWith);
 
     Ref<Engine::SceneObject> Projectile;
+    Ref<Engine::BoxCollider> ProjectileCollider;
     /// Over the flight, from 0 to 1: how far the ball strays from the straight line, sideways and upwards.
     Curve ProjectileHCurve;
     Curve ProjectileVCurve;
@@ -41,7 +42,6 @@ class PlaceableGorvoShipProjectile final : public PlaceableWith<GorvoShipProject
     static void Describe(FieldTable<PlaceableGorvoShipProjectile>& table);
 
 private:
-    Ref<Engine::BoxCollider> projectileCollider;
     Ref<Engine::SceneObject> warning;
     Ref<Engine::Director> warningTimeline;
     Ref<Engine::Director> flyingTimeline;
@@ -61,6 +61,8 @@ class GorvoShipProjectileController final : public PlaceableController<Placeable
     bool IsPlayerDueWithin(float seconds) const;
     void Fire();
     void Fly(float deltaTime);
+    /// The character was on the spot as the ball came down, within one long frame.
+    bool HasHitInPassing(float deltaTime);
 
     Ref<GorvoShipController> shipController;
     ShootState shootState = ShootState::Waiting;
