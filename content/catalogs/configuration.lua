@@ -27,21 +27,12 @@ end
 --- The album of the lessons, and then the whole of Wenzo's: a second outfit soon shows that the friends can be played.
 local FirstStickers = { stickers(4, 1), stickers(2), stickers(3), stickers(41), stickers(42), stickers(43), stickers(44) }
 
---- Videos a day, and the minutes from one to the next. Whoever takes all that is free still sees few, and a run ends
---- before long, since only its end pays.
+--- Videos a day, and the minutes from one to the next. Whoever takes all that is free still sees at most 15 ads an hour,
+--- with those that come by themselves, and a run ends before long, since only its end pays.
 local Videos = {
     sMVC = { dC = 10, c = 7 },
     rVC = { dC = 20, c = 30 },
     lBVC = { dC = 20, c = 30 },
-}
-
---- The news explains what the lessons have just shown, and would cover the first outfit, so a new player has it later.
-local News = {
-    id = "NewsState",
-    fSSD = 15 * 60,
-    fSSSC = 1,
-    dC = 1,
-    sTSIds = { { f = "*", t = "MainState" } },
 }
 
 --- Parts are offered when few are missing, not for vials that are still empty.
@@ -57,7 +48,7 @@ end
 
 return streamedFile("Configuration.json", json.encode {
     activeEventGroups = EventGroups,
-    ext = { sIts = each(shop.storePacks, backendPack), rVC = Videos, ps = { News } },
+    ext = { sIts = each(shop.storePacks, backendPack), rVC = Videos },
     zr = {
         ext = {
             rLBEVs = { array = BoxPrices },
