@@ -9,16 +9,23 @@ local EventGroups = {
     "time-machine", "tutorials", "unlock", "user-info", "user-state", "video-offers",
 }
 
---- The gold for each running box. Even who plays badly earns one every few minutes. After some two hours they get
+--- The gold for each running box. Even who plays badly earns one every few minutes. After an hour and a half they get
 --- dearer, or more of them would be waiting for a key.
 local BoxPrices = {
     5, 60, 120, 185, 245, 310, 350, 350, 350, 385,
-    420, 450, 450, 480, 480, 520, 520, 520, 520, 520,
-    520, 520, 520, 520, 520, 520, 700,
+    420, 450, 450, 480, 480, 500, 500, 500, 500, 500,
+    500, 500, 500, 500, 500, 500, 500, 500, 500, 500,
+    500, 500, 500, 500, 500, 500, 500, 500, 500, 500,
+    500, 500, 500, 500, 500, 600, 600, 600, 600, 600,
+    600, 600, 600, 600, 600, 700, 700, 700, 700, 700,
+    700, 700, 700, 700, 700, 800,
 }
 
---- The first boxes hold few keys, so the lesson gives enough for an hour and a half without a wait.
-local FirstBoxes = with(builtInSection "pLBTVs", { t = 36 })
+--- The first boxes hold few keys, so the lesson gives enough for about an hour and a half.
+local FirstBoxes = with(builtInSection "pLBTVs", { t = 28 })
+
+--- Short enough that a box waits for a run or two, and that they don't pile up.
+local SecondsToFreeKey = 3 * 60
 
 local function stickers(...)
     return each({ ... }, function(number) return ("sticker-%04d"):format(number) end)
@@ -53,6 +60,7 @@ return streamedFile("Configuration.json", json.encode {
         ext = {
             rLBEVs = { array = BoxPrices },
             pLBTVs = FirstBoxes,
+            lBKRD = { v = SecondsToFreeKey },
             pLBTSs = { array = FirstStickers },
             tMOC = PartsOffer,
             sLC = { s = shop.onlineLayout },
