@@ -1,6 +1,7 @@
--- The configuration document that the game has until the backend sends another. A section that it leaves out has its
--- built-in default (GameConfigurations.cpp).
+-- The configuration document that the game has until the backend sends another: the place to tune the economy. A section
+-- that it leaves out has its built-in default (GameConfigurations.cpp); write it here to change it.
 local json = require "lib.json"
+local levels = require "./economy/_levels"
 local shop = require "./economy/_shop"
 
 local EventGroups = {
@@ -21,8 +22,12 @@ local BoxPrices = {
     700, 700, 700, 700, 700, 800,
 }
 
---- The first boxes hold few keys, so the lesson gives enough for about an hour and a half.
+--- The first boxes hold few keys, so the lesson gives enough for about an hour and a half. Their parts are the built-in
+--- ones; an `array` here would replace them.
 local FirstBoxes = with(builtInSection "pLBTVs", { t = 28 })
+for resource = 1, 6 do
+    assert(FirstBoxes.array[resource] >= levels[1]["rA" .. resource], "the first box does not pay for the first level (economy/_levels.lua)")
+end
 
 --- Short enough that a box waits for a run or two, and that they don't pile up.
 local SecondsToFreeKey = 3 * 60

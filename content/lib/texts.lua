@@ -30,9 +30,20 @@ local function findFault(translations, languages)
     return next(unknown) and ("has a text in '%s', which is not one of the languages"):format(next(unknown))
 end
 
+--- Of two equal keys in one table, Lua silently keeps the last.
+local function findRepeatedKey(file)
+    local seen = {}
+    for key in ("\n" .. read(file)):gmatch '\n%s*%["([^"]+)"%]%s*=' do
+        if seen[key] then return key end
+        seen[key] = true
+    end
+end
+
 local function gather(folder, languages)
     local byKey, fileOfKey = {}, {}
     for _, file in ipairs(files(folder)) do
+        local repeated = file:match "%.lua$" and findRepeatedKey(file)
+        if repeated then error(("%s: '%s' is in it twice"):format(file, repeated), 0) end
         for key, translations in pairs(file:match("%.lua$") and require(file) or {}) do
             local fault = fileOfKey[key] and "is in " .. fileOfKey[key] .. " too" or findFault(translations, languages)
             if fault then

@@ -13,7 +13,6 @@ public:
     TrackDecoder(const TrackDecoder&) = delete;
     TrackDecoder& operator=(const TrackDecoder&) = delete;
 
-    bool HasTrack() const { return track != nullptr; }
     const AVStream& GetTrack() const { return *track; }
 
     /// Valid until the next call. Null after the last frame, and when the file has no such track.

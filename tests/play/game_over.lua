@@ -58,7 +58,8 @@ shot "first_box"
 -- Three prices are covered. The back key skips the rest of the awarding.
 finish_tutorial()
 set_balance("keys", 1)
-set_balance("gold-bars", 60 + 120 + 185)
+local prices = json.decode(configuration().sections).rLBEVs.array
+set_balance("gold-bars", prices[2] + prices[3] + prices[4])
 local gold = endRun(3)
 expect.equal(balance "running-box", 4)
 expect.equal(balance "gold-bars", gold)

@@ -165,10 +165,10 @@ local document = stock()
 document.zr.ext.sLC.s = { { t = "offer", i = { "keys_few" } } }
 config(json.encode(document))
 openShop "card"
-expect.contains(table.concat(texts()), "00:09:")
+assert(table.concat(texts()):find "%d%d:%d%d:%d%d", "no countdown")
 expect.text "A few keys"
 expect.text "3"
-wait_until(function() return balance "keys" == 1 end, 600, "the free key")
+wait_until(function() return balance "keys" == 1 end, json.decode(configuration().sections).lBKRD.v, "the free key")
 seconds(1)
 expect.text "1"
 shot "shop_single_offer"

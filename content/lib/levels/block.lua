@@ -10,6 +10,12 @@ local block = {}
 local BarsPerArc = 5
 local Bend = { down = -0.6, sideways = 0.45, seconds = 3 }
 
+--- What a layout may have besides its pictures.
+local Fields = {
+    name = true, type = true, speeds = true, weight = true, piece = true, camera = true, bend = true, legend = true, place = true,
+    spawns = true, followedBy = true, shape = true, adaptToPath = true, secondsPerBar = true,
+}
+
 --- What the quality catalog calls a template.
 function block.nameOf(assetPath)
     return assetPath:match "[^/]+$"
@@ -101,6 +107,9 @@ local function checkPicture(lanes, speed)
 end
 
 local function placementsOf(layout, speed, characters)
+    for field in pairs(layout) do
+        assert(type(field) == "number" or Fields[field], ("a layout has no field '%s'"):format(field))
+    end
     local placements, ways = { table.unpack(layout.place or {}) }, courses[layout.shape or "Straight"].ways
     for first = 1, #layout, 3 do
         local lanes = picture.read({ table.unpack(layout, first, first + 2) }, characters)

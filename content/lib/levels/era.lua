@@ -130,7 +130,9 @@ function era.levels(spec)
     local function add(layout, speed, stage)
         local assetPath = context.pathOf(layout.name, speed)
         assert(not made[block.nameOf(assetPath)], ("two layouts are called %s"):format(layout.name))
-        made[block.nameOf(assetPath)], faults[#faults + 1] = block.make(layout, speed, context)
+        local fault
+        made[block.nameOf(assetPath)], fault = block.make(layout, speed, context)
+        if fault ~= faults[#faults] then table.insert(faults, fault) end
         if stage then
             stages[stage] = stages[stage] or {}
             stages[stage][layout.type] = stages[stage][layout.type] or {}

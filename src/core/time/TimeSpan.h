@@ -40,7 +40,6 @@ public:
     constexpr int Hours() const { return static_cast<int>(ticks % TicksPerDay / TicksPerHour); }
     constexpr int Minutes() const { return static_cast<int>(ticks % TicksPerHour / TicksPerMinute); }
     constexpr int Seconds() const { return static_cast<int>(ticks % TicksPerMinute / TicksPerSecond); }
-    constexpr int Milliseconds() const { return static_cast<int>(ticks % TicksPerSecond / TicksPerMillisecond); }
 
     /// The whole span, without the fraction.
     constexpr std::int64_t WholeMilliseconds() const { return ticks / TicksPerMillisecond; }

@@ -110,12 +110,6 @@ bool ParticleSystem::IsPlaying() const {
     return isAny;
 }
 
-bool ParticleSystem::IsEmitting() const {
-    bool isAny = false;
-    VisitEffect(*this, [&](const ParticleSystem& system) { isAny |= system.swarm.IsEmitting(); });
-    return isAny;
-}
-
 void ParticleSystem::MoveWithWorld(const Vector3& offset, LayerMask layers) {
     const ActiveList<ParticleSystem>& systems = ProcessWide<System>().Enabled;
     for (size_t index = 0; index < systems.GetCount(); ++index)

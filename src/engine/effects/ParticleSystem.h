@@ -38,7 +38,6 @@ class ParticleSystem final : public Renderer, public ITimeControlled, public Par
 
     /// Whether it is running on its own clock, with particles alive or still to come.
     bool IsPlaying() const;
-    bool IsEmitting() const;
     /// Of this system alone, oldest first.
     std::span<const Particle> GetParticles() const { return swarm.GetParticles(); }
 

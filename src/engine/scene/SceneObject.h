@@ -96,7 +96,6 @@ class SceneObject final : public Object {
     void SetRotation(const Quaternion& rotation);
     void SetEulerAngles(const Vector3& degrees);
     void SetWorldScale(const Vector3& scale);
-    void LookAt(const Vector3& target, const Vector3& up = Axis::Up);
 
     Vector3 GetRight() const { return GetRotation() * Axis::Right; }
     Vector3 GetForward() const { return GetRotation() * Axis::Forward; }

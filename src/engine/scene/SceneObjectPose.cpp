@@ -90,10 +90,6 @@ void SceneObject::SetEulerAngles(const Vector3& degrees) {
     SetRotation(FromEuler(degrees));
 }
 
-void SceneObject::LookAt(const Vector3& target, const Vector3& up) {
-    SetRotation(LookRotation(target - GetPosition(), up));
-}
-
 Vector3 SceneObject::GetWorldScale() const {
     return parent ? GetInheritedScale() * localScale : localScale;
 }

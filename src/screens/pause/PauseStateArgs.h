@@ -8,11 +8,13 @@ namespace Quenlo::Vantrel {
 
 namespace Runner {
 class AnalyticsHelper;
-}
+class RunPayout;
+} // namespace Runner
 
 /// How the pause screen reaches the run under it.
 struct PauseStateArgs {
-    /// Is told of the run's end before `OnQuit` is raised.
+    /// Both are told of the run's end, the payout first, before `OnQuit` is raised.
+    Ref<Runner::RunPayout> Payout;
     Ref<Runner::AnalyticsHelper> AnalyticsHelper;
     std::string RunnerCharacterName;
 

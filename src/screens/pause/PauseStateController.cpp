@@ -1,5 +1,6 @@
 #include "screens/pause/PauseStateController.h"
 
+#include "runner/world/RunPayout.h"
 #include "runner/world/analytics/AnalyticsHelper.h"
 #include "screen_base/Context.h"
 #include "settings/AudioController.h"
@@ -44,6 +45,7 @@ void PauseStateController::Continue() {
 }
 
 void PauseStateController::Quit() {
+    args.Payout->PayOut();
     args.AnalyticsHelper->OnRunEnd(true, args.RunnerCharacterName);
     args.OnQuit.Raise();
 }

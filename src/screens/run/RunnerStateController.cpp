@@ -14,6 +14,7 @@
 #include "runner/characters/controller/CharacterRunnerController.h"
 #include "runner/characters/controller/CharacterRunnerModel.h"
 #include "runner/characters/views/CharacterFactory.h"
+#include "runner/world/RunPayout.h"
 #include "runner/world/RunnerMusicComponent.h"
 #include "runner/world/RunnerObjectsController.h"
 #include "runner/world/SpeedDifficulty.h"
@@ -136,6 +137,7 @@ void RunnerStateController::RunnerTutorialDone() {
 
 void RunnerStateController::CreateDirector() {
     analyticsHelper = std::make_unique<Runner::AnalyticsHelper>(*runnerObjectsController, WorldView);
+    payout = std::make_unique<Runner::RunPayout>(*runnerObjectsController, *analyticsHelper);
     const DirectorSetup setup{args, WorldView, GetContext(), stateConfig, *analyticsHelper};
     const Ref<RunnerDirectorBase> director = RunnerDirectorFactory::CreateDirector(setup, *runnerObjectsController);
     analyticsHelper->OnRunStart(args, *director);
@@ -227,6 +229,7 @@ void RunnerStateController::SettleOwedDeath() {
 void RunnerStateController::PushSaveMeState() {
     SetLoadingUrgent(true);
     if (!CanOpenSaveMeState()) {
+        payout->PayOut();
         analyticsHelper->OnRunEnd(false, args.RunnerCharacterName);
         PresentGameOverState();
         return;
@@ -321,6 +324,7 @@ void RunnerStateController::PresentGameOverState() {
 
 SaveMeStateArgs RunnerStateController::MakeSaveMeStateArgs() {
     SaveMeStateArgs offer;
+    offer.Payout = *payout;
     offer.AnalyticsHelper = *analyticsHelper;
     offer.RunnerCharacterName = args.RunnerCharacterName;
     offer.SaveMePrice = GetCurrentSaveMePrice();
@@ -332,6 +336,7 @@ SaveMeStateArgs RunnerStateController::MakeSaveMeStateArgs() {
 
 PauseStateArgs RunnerStateController::MakePauseStateArgs() {
     PauseStateArgs pause;
+    pause.Payout = *payout;
     pause.AnalyticsHelper = *analyticsHelper;
     pause.RunnerCharacterName = args.RunnerCharacterName;
     pause.OnContinue.Add(this, &RunnerStateController::UnPause);

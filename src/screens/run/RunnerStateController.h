@@ -12,6 +12,7 @@ namespace Runner {
 class AnalyticsHelper;
 class CharacterRunnerController;
 class CharacterRunnerModel;
+class RunPayout;
 class RunnerCameraController;
 class RunnerObjectsController;
 class RunnerWorldGenerator;
@@ -90,6 +91,7 @@ private:
     std::unique_ptr<Runner::RunnerCameraController> cameraController;
     std::unique_ptr<Runner::RunnerObjectsController> runnerObjectsController;
     std::unique_ptr<Runner::AnalyticsHelper> analyticsHelper;
+    std::unique_ptr<Runner::RunPayout> payout;
     /// Only in the tutorial's run.
     std::shared_ptr<RunnerTutorialController> tutorialController;
 

@@ -8,11 +8,13 @@ namespace Quenlo::Vantrel {
 
 namespace Runner {
 class AnalyticsHelper;
-}
+class RunPayout;
+} // namespace Runner
 
 /// The offer to go on after a crash, and how its answer reaches the run.
 struct SaveMeStateArgs {
-    /// Is told of the run's end before `OnQuit` is raised.
+    /// Both are told of the run's end, the payout first, before `OnQuit` is raised.
+    Ref<Runner::RunPayout> Payout;
     Ref<Runner::AnalyticsHelper> AnalyticsHelper;
     std::string RunnerCharacterName;
     /// In hard currency. The save-me screen takes it.

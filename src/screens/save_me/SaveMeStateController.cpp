@@ -4,6 +4,7 @@
 #include "analytics/VideoOfferEvents.h"
 #include "model/logic/TutorialController.h"
 #include "model/logic/UserContext.h"
+#include "runner/world/RunPayout.h"
 #include "runner/world/analytics/AnalyticsHelper.h"
 #include "screen_base/Context.h"
 #include "screens/video_offers/VideoOfferStates.h"
@@ -157,6 +158,7 @@ void SaveMeStateController::GiveUp() {
     UiView->DisplaySaveMeTimeline();
     if (!IsStateTransitionAvailable())
         return;
+    args.Payout->PayOut();
     args.AnalyticsHelper->OnRunEnd(false, args.RunnerCharacterName);
     args.OnQuit.Raise();
 }

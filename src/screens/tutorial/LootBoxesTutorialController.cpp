@@ -10,6 +10,7 @@
 #include "screens/tutorial/TutorialSteps.h"
 #include "services/orvane/preferences/IPreferences.h"
 #include "services/pendra/AppPlugin.h"
+#include "wiring/OrvaneContext.h"
 
 namespace Quenlo::Vantrel {
 namespace {
@@ -83,14 +84,14 @@ void LootBoxesTutorialController::NoteOpenedBox(const Context& context) {
     TutorialController& tutorial = context.GetUserContext().GetTutorialController();
     if (tutorial.IsStepDone(TutorialStep::LootBoxOpened))
         return;
-    Orvane::IPreferences& preferences = *context.GetServices().Preferences;
+    Orvane::IPreferences& preferences = *OrvaneContext::Get().Preferences;
     preferences.Set(AreKeysOwedKey, true);
     preferences.Save();
     tutorial.MarkStepAsDone(TutorialStep::LootBoxOpened);
 }
 
 void LootBoxesTutorialController::GiveOwedKeys(Context& context) {
-    Orvane::IPreferences& preferences = *context.GetServices().Preferences;
+    Orvane::IPreferences& preferences = *OrvaneContext::Get().Preferences;
     const UserContext& player = context.GetUserContext();
     if (!preferences.GetBool(AreKeysOwedKey) || !player.GetTutorialController().IsStepDone(TutorialStep::LootBoxOpened))
         return;

@@ -123,9 +123,43 @@ TEST_F(CatalogsTest, EverySkinHasACharacterAndEveryCharacterADefaultSkin) {
         EXPECT_TRUE(game.SkinCatalog->GetDefaultByCharacterId(character->Id)) << character->Id;
 }
 
+/// The game passes over an unknown key, and over a whole table for one value of the wrong type.
+std::vector<std::string> ListWhatIsNotRead(const JsonValue& written, const std::vector<JsonValue>& read,
+                                           const std::string& place = {}) {
+    std::vector<std::string> lost;
+    const auto compare = [&](const std::string& step, const JsonValue& child, const auto& find) {
+        std::vector<JsonValue> found;
+        for (const JsonValue& reading : read)
+            if (const JsonValue* same = find(reading); same && !same->IsNull())
+                found.push_back(*same);
+        const std::vector<std::string> inner =
+            found.empty() ? std::vector{place + step} : ListWhatIsNotRead(child, found, place + step + ".");
+        lost.insert(lost.end(), inner.begin(), inner.end());
+    };
+    if (written.IsObject())
+        for (const auto& [key, child] : written.AsObject())
+            compare(key, child, [&](const JsonValue& reading) { return reading.Find(key); });
+    if (written.IsArray())
+        for (size_t index = 0; index < written.AsArray().size(); ++index)
+            compare(std::to_string(index + 1), written.AsArray()[index], [&](const JsonValue& reading) {
+                return reading.IsArray() && index < reading.AsArray().size() ? &reading.AsArray()[index] : nullptr;
+            });
+    return lost;
+}
+
+std::string ReadBundledDocument() {
+    return ReadTextFile(Engine::Application::GetSettings().StreamingAssetsPath / "Configuration.json");
+}
+
+TEST_F(CatalogsTest, AllOfTheBundledDocumentIsRead) {
+    const std::string text = ReadBundledDocument();
+    const std::vector<JsonValue> read{JsonValue::Parse(ToJson(FromJson<Orvane::CommonBackendConfiguration>(text))),
+                                      JsonValue::Parse(ToJson(FromJson<GameBackendConfiguration>(text)))};
+    EXPECT_THAT(ListWhatIsNotRead(JsonValue::Parse(text), read), testing::IsEmpty());
+}
+
 TEST_F(CatalogsTest, TheBundledDocumentPricesAndShowsEveryPack) {
-    const std::string text =
-        ReadTextFile(Engine::Application::GetSettings().StreamingAssetsPath / "Configuration.json");
+    const std::string text = ReadBundledDocument();
     const auto common = FromJson<Orvane::CommonBackendConfiguration>(text);
     const GameConfigurations sections = *FromJson<GameBackendConfiguration>(text).ConfigZr->Configurations;
 
@@ -187,7 +221,6 @@ TEST_F(CatalogsTest, CookRefusesDefaultListsThatWouldStallTheGame) {
     const auto levels = [&](auto change) {
         return FindFaultAfter<TimeMachineLevelList>(CdnItems::KVMN4_TIME_MACHINE_LEVELS, change);
     };
-    EXPECT_THAT(levels([](auto& list) { list[0].Resource4Amount = 1; }), HasSubstr("tutorial's box"));
     EXPECT_THAT(levels([](auto& list) { list.back().Reward = {"UNLOCK", "era-3"}; }), HasSubstr("last level"));
     EXPECT_THAT(levels([](auto& list) { list[1].Reward = {"UNLOCK", "era-2"}; }), HasSubstr("first unlock"));
     // The game would refuse these at start-up, and have no list left to fall back to.
@@ -199,7 +232,8 @@ TEST_F(CatalogsTest, CookRefusesDefaultListsThatWouldStallTheGame) {
         return FindFaultAfter<WeightedRewardList>(CdnItems::KVMN4_REWARDS, change);
     };
     EXPECT_THAT(rewards([](auto& list) { list.back().Weight = 1; }), HasSubstr("weight of 2"));
-    EXPECT_THAT(rewards([](auto& list) { list[0].Reward->Value = "epic-box"; }), HasSubstr("cannot be paid"));
+    EXPECT_THAT(rewards([](auto& list) { list[0].Reward->Value = "epic-box"; }),
+                HasSubstr("KVMN4_REWARDS: this cannot be paid"));
 
     const auto stickers = [&](auto change) { return FindFaultAfter<StickerList>(CdnItems::KVMN4_STICKERS, change); };
     EXPECT_THAT(stickers([](auto& list) { list.pop_back(); }), HasSubstr("4 or 12"));

@@ -46,6 +46,8 @@ protected:
     }
     LootBoxKeyProvider& KeyProvider() const { return Player().GetLootBoxKeyProvider(); }
 
+    TimeSpan GetKeyWait() const { return TimeSpan::FromSeconds(Sections().LootBoxKeyReceiveDuration->ValueInSeconds); }
+
     void SpendLastKey() {
         Give(Keys, 1);
         KeyProvider().RemoveKey();
@@ -231,6 +233,7 @@ TEST_F(RewardsTest, ALostStickerIsReplacedAndAnUnknownSkinLeftOut) {
 }
 
 TEST_F(RewardsTest, GoldBuysBoxesAtRisingPrices) {
+    Sections().RunnerLootBoxEconomyConfiguration->Values = {5, 60, 120, 185};
     Give(GoldBars, 200);
     EXPECT_EQ(Rewarder().BuyLootBoxesWithGoldBars(), 3);
     EXPECT_EQ(Balance(GoldBars), 15);
@@ -319,12 +322,12 @@ TEST_F(RewardsTest, AQueuedRewardIsKeptAcrossLaunchesUntilItIsCredited) {
     EXPECT_EQ(native->Files[HeadlessGame::StoreName][RewardQueue::UnreadableKey], "[{torn");
 }
 
-TEST_F(RewardsTest, TheLastKeyComesBackOnceAfterTenMinutes) {
+TEST_F(RewardsTest, TheLastKeyComesBackOnce) {
     Give(Keys, 2);
     KeyProvider().RemoveKey();
     EXPECT_EQ(KeyProvider().GetKeyUnlockDateTime(), DateTime::MinValue());
     KeyProvider().RemoveKey();
-    Play(TimeSpan::FromSeconds(510));
+    Play(GetKeyWait() - TimeSpan::FromSeconds(90));
     EXPECT_EQ(KeyProvider().GetMinutesTillNewKey(), 1);
 
     Relaunch();
@@ -348,18 +351,18 @@ TEST_F(RewardsTest, TheLastKeyComesBackOnceAfterTenMinutes) {
 TEST_F(RewardsTest, NoClockMakesTheWaitForAKeyLonger) {
     SpendLastKey();
     Play(TimeSpan::FromDays(-365));
-    EXPECT_EQ(KeyProvider().GetMinutesTillNewKey(), 10);
+    EXPECT_EQ(KeyProvider().GetMinutesTillNewKey(), GetKeyWait().Ticks() / TimeSpan::TicksPerMinute);
     away = TimeSpan::FromDays(-365);
     Relaunch();
-    EXPECT_EQ(KeyProvider().GetMinutesTillNewKey(), 10);
-    Play(TimeSpan::FromMinutes(10));
+    EXPECT_EQ(KeyProvider().GetMinutesTillNewKey(), GetKeyWait().Ticks() / TimeSpan::TicksPerMinute);
+    Play(GetKeyWait());
     EXPECT_EQ(Balance(Keys), 1);
 }
 
 TEST_F(RewardsTest, AKeyThatFallsDueDuringARunWaitsForItsEnd) {
     SpendLastKey();
     KeyProvider().Activate(false);
-    Play(TimeSpan::FromMinutes(11));
+    Play(GetKeyWait() + TimeSpan::FromMinutes(1));
     EXPECT_EQ(Balance(Keys), 0);
     KeyProvider().Activate(true);
     EXPECT_EQ(Balance(Keys), 1);
@@ -375,7 +378,7 @@ TEST_F(RewardsTest, AListenerMaySpendTheFreeKeyAtOnce) {
     KeyProvider().ResetTimerWithSecondsToUnlock(3);
     EXPECT_EQ(Balance(Keys), 0);
     Play(TimeSpan::FromSeconds(4));
-    Play(TimeSpan::FromMinutes(9));
+    Play(GetKeyWait() - TimeSpan::FromMinutes(1));
     EXPECT_EQ(received, 1);
     Play(TimeSpan::FromMinutes(2));
     EXPECT_EQ(received, 2);

@@ -7,6 +7,7 @@
 #include "model/config/levels/Placeable.h"
 #include "model/config/settings/Collisions.h"
 #include "runner/characters/controller/CharacterRunnerModel.h"
+#include "runner/world/RunPayout.h"
 #include "runner/world/RunnerMusicComponent.h"
 #include "runner/world/RunnerObjectsController.h"
 #include "runner/world/RunnerStateUiView.h"
@@ -205,11 +206,14 @@ protected:
 };
 
 TEST_F(RunAnalyticsTest, GoldIsCreditedOnceHoweverOftenTheRunIsEnded) {
+    const RunPayout payout{registry, analytics};
     model.GoldBars = 7;
+    payout.PayOut();
+    EXPECT_THAT(TakeEvents(), ElementsAre(StartsWith("gc/run")));
     analytics.OnRunEnd(false, "brolo");
-    EXPECT_THAT(TakeEvents(),
-                ElementsAre(StartsWith("gc/run"), StartsWith("run/finish"), StartsWith("run-info/run-summary")));
+    EXPECT_THAT(TakeEvents(), ElementsAre(StartsWith("run/finish"), StartsWith("run-info/run-summary")));
 
+    payout.PayOut();
     analytics.OnRunEnd(true, "brolo");
     EXPECT_THAT(TakeEvents(), IsEmpty());
     EXPECT_EQ(Balance(CurrencyType::GoldBars), 7);

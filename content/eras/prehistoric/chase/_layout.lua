@@ -85,6 +85,7 @@ return function(layouts)
             local lifted, placements = liftGold(name, layout, speed)
             for _, steer in ipairs(steering(name, layout, speed)) do table.insert(placements, steer) end
             set[name .. speed] = with(lifted, { name = name, speeds = { speed, speed }, legend = legend, place = placements })
+            set[name .. speed].gorvo = nil
         end
     end
     return set

@@ -15,7 +15,6 @@ public:
 
     PointerRouter();
 
-    bool IsLocked() const { return isLocked; }
     void SetLocked(bool locked);
 
 private:

@@ -37,7 +37,8 @@ struct GameConfigurations {
     std::shared_ptr<Vantrel::SettingsURLConfiguration> SettingsURLConfiguration;
     std::shared_ptr<Vantrel::PreRegistrationDatesConfig> PreRegistrationDatesConfig;
 
-    /// What the game plays by until a document says otherwise.
+    /// What stands in for the sections that a document leaves out. To tune the game, change the shipped document
+    /// (content/catalogs/configuration.lua) instead.
     static GameConfigurations CreateDefaults();
 
     /// Shares the other's sections wherever this has none. A section that is present is never mended.

@@ -81,11 +81,6 @@ void ShippedCdnItems::CheckLevels() const {
     RequireOfConfig(!levels.empty() && GivesBox(levels.front()) && GivesBox(levels.back()),
                     "the first and the last level must give a box");
 
-    const std::vector<int> firstBox = GameConfigurations::CreateDefaults().LootBoxTable->Values;
-    for (int resource = 0; resource < TimeMachineResourceCount; ++resource)
-        RequireOfConfig(levels.front().GetRequirements()[resource] <= firstBox[resource],
-                        "the tutorial's box must pay for the first level");
-
     const std::vector<TimeMachineLevelReward> unlocks = ReadUnlocks(levels);
     RequireOfConfig(!unlocks.empty() && unlocks.front().Type == TimeMachineLevelReward::RewardType::SpecialPath &&
                         unlocks.front().GetEraLevel() == 1,
@@ -136,10 +131,21 @@ void ShippedCdnItems::CheckStickers() const {
     }
 }
 
+void ShippedCdnItems::CheckLists() const {
+    const auto check = [this](CdnItems item, auto method) {
+        try {
+            (this->*method)();
+        } catch (const Exception& fault) {
+            throw InvalidConfigException(std::string(EnumName(item)) + ": " + fault.what());
+        }
+    };
+    check(CdnItems::KVMN4_TIME_MACHINE_LEVELS, &ShippedCdnItems::CheckLevels);
+    check(CdnItems::KVMN4_REWARDS, &ShippedCdnItems::CheckRewards);
+    check(CdnItems::KVMN4_STICKERS, &ShippedCdnItems::CheckStickers);
+}
+
 void ShippedCdnItems::Describe(FieldTable<ShippedCdnItems>& table) {
-    table.Check(&ShippedCdnItems::CheckLevels);
-    table.Check(&ShippedCdnItems::CheckRewards);
-    table.Check(&ShippedCdnItems::CheckStickers);
+    table.Check(&ShippedCdnItems::CheckLists);
 }
 
 } // namespace Quenlo::Vantrel

@@ -15,6 +15,8 @@ class ShippedCdnItems final : public Orvane::CdnConfigurations {
 private:
     const std::string& GetJson(CdnItems item) const;
 
+    /// A fault names its list.
+    void CheckLists() const;
     void CheckLevels() const;
     void CheckRewards() const;
     void CheckStickers() const;

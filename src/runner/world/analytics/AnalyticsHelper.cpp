@@ -1,6 +1,5 @@
 #include "runner/world/analytics/AnalyticsHelper.h"
 
-#include "analytics/GcEvents.h"
 #include "engine/application/Application.h"
 #include "engine/physics/BoxCollider.h"
 #include "model/config/catalogs/EraCatalog.h"
@@ -15,7 +14,6 @@
 #include "runner/world/director/RunnerDirectorBase.h"
 #include "runner/world/generator/RunnerWorldGenerator.h"
 #include "runner/world/generator/WorldBlock.h"
-#include "services/orvane/analytics/IGcTemplate.h"
 
 namespace Quenlo::Vantrel::Runner {
 namespace {
@@ -79,7 +77,6 @@ void AnalyticsHelper::OnRunStart(const RunnerStateArgs& args, RunnerDirectorBase
 void AnalyticsHelper::OnRunEnd(bool isQuit, const std::string& characterName) {
     if (!std::exchange(isRunning, false))
         return;
-    CreditGoldBars();
     PostEvent(RunFinish{.RunDuration = GetRunDuration(),
                         .EraId = currentEra,
                         .FinishType = isQuit ? FinishTypeEnum::Quit : FinishTypeEnum::Crash,
@@ -171,15 +168,6 @@ void AnalyticsHelper::OnBlockEvent(RunnerEvent event, const WorldBlock& block) {
     }
 }
 
-void AnalyticsHelper::CreditGoldBars() const {
-    objectsController->RunnerModel->IsGoldPaidOut = true;
-    const int goldBars = objectsController->RunnerModel->GoldBars;
-    if (goldBars <= 0)
-        return;
-    const GcRunGoldBars cause{GetRunDuration(), GcEarnRunGoldBarsData{GoldRunTypeEnum::Basic, GetRunNumber()}};
-    GetPlayer().GotCurrency(CurrencyType::GoldBars, goldBars, cause);
-}
-
 void AnalyticsHelper::StopListening() {
     RunnerWorldGenerator& generator = *objectsController->WorldGenerator;
     generator.OnEraSwitched.RemoveAll(this);
@@ -190,12 +178,8 @@ void AnalyticsHelper::StopListening() {
     worldView->OnUpdate.RemoveAll(this);
 }
 
-UserContext& AnalyticsHelper::GetPlayer() const {
-    return objectsController->GetContext().GetUserContext();
-}
-
 int64_t AnalyticsHelper::GetRunNumber() const {
-    return GetPlayer().GetUser().NumberOfRuns;
+    return objectsController->GetContext().GetUserContext().GetUser().NumberOfRuns;
 }
 
 OptionalText AnalyticsHelper::GetBlockName() const {

@@ -6,7 +6,6 @@
 
 namespace Quenlo::Vantrel {
 class Placeable;
-class UserContext;
 struct CharacterRunnerCollision;
 } // namespace Quenlo::Vantrel
 
@@ -18,8 +17,8 @@ class RunnerStateWorldView;
 class WorldBlock;
 struct RunnerStateArgs;
 
-/// Keeps the books of one run: it reports the start, counts what happens, and at the end credits the gold and reports
-/// the finish and the summary. A run may end before it has a world; what is unknown then is left out.
+/// Reports one run: its start, and at the end the finish and a summary of what it has counted. A run may end before it
+/// has a world; what is unknown then is left out.
 class AnalyticsHelper final : public Trackable {
 public:
     /// The number of the current offer to go on after a crash. The save-me screen counts it up.
@@ -50,10 +49,8 @@ private:
     void OnRunnerEvent(RunnerEvent event, const RunnerEventArgument& argument);
     void OnBlockEvent(RunnerEvent event, const WorldBlock& block);
 
-    void CreditGoldBars() const;
     void StopListening();
 
-    UserContext& GetPlayer() const;
     int64_t GetRunNumber() const;
     OptionalText GetBlockName() const;
 

@@ -54,7 +54,6 @@ public:
     void OnBoneImpact();
     /// What bones are aimed at.
     Ref<Engine::SceneObject> GetCollisionPoint() const;
-    GorvoState GetState() const { return gorvoState; }
 
 private:
     void Place();
