@@ -42,7 +42,7 @@ local FirstStickers = { stickers(4, 1), stickers(2), stickers(3), stickers(41), 
 --- Videos a day, and the minutes from one to the next. Whoever takes all that is free still sees at most 15 ads an hour,
 --- with those that come by themselves, and a run ends before long, since only its end pays.
 local Videos = {
-    sMVC = { dC = 10, c = 7 },
+    sMVC = { dC = 10, c = 8 },
     rVC = { dC = 20, c = 30 },
     lBVC = { dC = 20, c = 30 },
 }
