@@ -76,7 +76,19 @@ void RequireContent() {
                                       content.string()));
 }
 
-void Play(const Options& options) {
+/// Whether the end of the game found its way to the disk. By now no notice in the window would be read.
+bool SaveTheEnd(Host::DesktopHost& host, const Options& options) {
+    if (host.Save())
+        return true;
+    ShowError(Title,
+              fmt::format("Your latest progress could not be saved in {}. Make sure that the disk is not full and "
+                          "that you may write there, then close this message: the game will try once more.",
+                          options.DataFolder.string()));
+    return host.Save();
+}
+
+/// Returns the exit code.
+int Play(const Options& options) {
     Vantrel::Game game(options.DataFolder);
     RequireContent();
     ReportFatalSignals(options.DataFolder / "crash-signal.txt", {"--crashed", "--data-dir", options.DataFolder});
@@ -89,6 +101,7 @@ void Play(const Options& options) {
         game.Launch();
         RunMainLoop(game.GetRuntime(), window);
     });
+    return SaveTheEnd(game.GetHost(), options) ? EXIT_SUCCESS : EXIT_FAILURE;
 }
 
 } // namespace
@@ -99,7 +112,8 @@ int main(int argc, char** argv) {
     CLI::App commandLine("Kestrel Quest: an endless run through the eras.", ProgramName);
     commandLine.set_version_flag("--version", fmt::format("{} {}", Title, KQ_VERSION));
     commandLine.add_option("--data-dir", options.DataFolder, "Where progress and settings are kept")
-        ->type_name("FOLDER");
+        ->type_name("FOLDER")
+        ->check([](const std::string& text) { return text.empty() ? "the folder has no name" : ""; });
     const auto takeSize = [&](const std::string& text) { options.Size = ParseSize(text); };
     commandLine.add_option_function<std::string>("--size", takeSize, "The size of the window, such as 540x960")
         ->type_name("WIDTHxHEIGHT");
@@ -111,13 +125,13 @@ int main(int argc, char** argv) {
         ShowCrash(options);
         return EXIT_FAILURE;
     }
+    int exitCode = EXIT_FAILURE;
     try {
-        Play(options);
+        exitCode = Play(options);
     } catch (const std::exception& error) {
         ShowError(Title, error.what());
-        return EXIT_FAILURE;
     }
     if (Speakers::AreBusy())
-        _exit(EXIT_SUCCESS);
-    return EXIT_SUCCESS;
+        _exit(exitCode);
+    return exitCode;
 }

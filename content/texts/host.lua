@@ -116,10 +116,15 @@ return {
         es = "Tu partida guardada estaba dañada y puede faltar parte del progreso. El archivo dañado sigue en la carpeta de datos.",
         ru = "Сохранённая игра была повреждена, часть прогресса могла пропасть. Повреждённый файл остался в папке с данными.",
     },
-    -- With the system's reason, in English.
+    ["Host.DiskFull"] = {
+        en = "The disk is full, so your progress cannot be saved. The game keeps trying.",
+        es = "El disco está lleno y no se puede guardar tu progreso. El juego lo sigue intentando.",
+        ru = "Диск заполнен, поэтому прогресс не сохраняется. Игра продолжает попытки.",
+    },
+    -- With the folder.
     ["Host.CannotSave"] = {
-        en = "Your progress cannot be saved ({0}). The game keeps trying.",
-        es = "No se puede guardar tu progreso ({0}). El juego lo sigue intentando.",
-        ru = "Не удаётся сохранить прогресс ({0}). Игра продолжает попытки.",
+        en = "Your progress cannot be saved in {0}. The game keeps trying.",
+        es = "No se puede guardar tu progreso en {0}. El juego lo sigue intentando.",
+        ru = "Не удаётся сохранить прогресс в {0}. Игра продолжает попытки.",
     },
 }

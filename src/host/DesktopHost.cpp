@@ -122,6 +122,11 @@ std::vector<std::string> DesktopHost::ListUnconfirmedPurchases() const {
     return messages;
 }
 
+bool DesktopHost::Save() {
+    context.Saved.Commit();
+    return !context.Saved.HasUnsavedChanges();
+}
+
 Event<>& DesktopHost::OnCrashed() {
     return reports->OnCrashed;
 }
@@ -168,10 +173,12 @@ void DesktopHost::Commit() {
     context.Saved.Commit();
     if (std::exchange(isFlushDue, false))
         context.Saved.Flush();
-    if (const std::optional<std::string>& failure = context.Saved.GetWriteFailure())
-        context.Notices.SetWarning(Notice{"Host.CannotSave", *failure});
-    else
+    if (!context.Saved.GetWriteFailure())
         context.Notices.SetWarning(std::nullopt);
+    else if (context.Saved.IsDiskFull())
+        context.Notices.SetWarning(Notice{"Host.DiskFull"});
+    else
+        context.Notices.SetWarning(Notice{"Host.CannotSave", context.DataFolder.string()});
 }
 
 } // namespace Quenlo::Host

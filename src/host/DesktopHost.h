@@ -38,6 +38,8 @@ public:
     /// The completion messages of what the player has paid for and the game has yet to confirm.
     std::vector<std::string> ListUnconfirmedPurchases() const;
 
+    /// Writes what is not on the disk yet, for an end after which no frame will try again. False when that fails.
+    bool Save();
     Event<>& OnSaved() { return context.Saved.OnSaved; }
     /// The last thing that happens after a fatal report, once the crash file is written.
     Event<>& OnCrashed();

@@ -97,12 +97,10 @@ HostSettings HostSettings::WithFileIn(const std::filesystem::path& dataFolder) c
     const std::filesystem::path file = dataFolder / "settings.json";
     if (!std::filesystem::exists(file))
         return *this;
-    const std::string text = ReadTextFile(file);
-    if (IsBlank(text))
-        return *this;
     try {
-        return With(JsonValue::Parse(text));
-    } catch (const JsonException& error) {
+        const std::string text = ReadTextFile(file);
+        return IsBlank(text) ? *this : With(JsonValue::Parse(text));
+    } catch (const Exception& error) {
         throw FormatException(
             fmt::format("The settings in {} cannot be used: {}\nCorrect the file, or remove it to play "
                         "without it.",

@@ -459,7 +459,7 @@ TEST_F(DesktopHostTest, OnlyWebAddressesReachTheBrowserAndNoShellReadsThem) {
 TEST_F(DesktopHostTest, WhatTheGameOwesToOthersIsShownWithoutABrowser) {
     StartListening();
     AppPlugin::ResolveAndOpenUrl(Orvane::PublisherSettings().ThirdPartyNoticesUrl);
-    Frames(2);
+    Seconds(0.2f);
     EXPECT_THAT(std::string(Playtest::FindTarget("window/Content")->GetChild(0)->GetComponent<UiText>()->GetText()),
                 HasSubstr("the work of others"));
     Tap("hostAccept");

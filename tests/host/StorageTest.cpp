@@ -7,6 +7,7 @@
 #include "core/random/Random.h"
 #include "core/text/Strings.h"
 #include "host/DesktopHost.h"
+#include "host/storage/Database.h"
 #include "services/orvane/preferences/Preferences.h"
 #include "services/pendra/AndroidPluginManager.h"
 #include "support/TemporaryFolder.h"
@@ -123,6 +124,37 @@ TEST_F(StorageTest, WithTheBackupDamagedTooTheGameStartsAfreshAndKeepsBoth) {
     EXPECT_EQ(Storage(folder).Find("game", "gold"), "fresh");
     EXPECT_EQ(ReadTextFile(folder / "save.damaged-1.db"), std::string(5000, 'a'));
     EXPECT_EQ(ReadTextFile(folder / "save.damaged-2.db"), std::string(5000, 'b'));
+}
+
+TEST_F(StorageTest, AnOlderSaveIsTakenWithoutTheLogOfTheGameThatWasKilled) {
+    const auto playUntilKilled = [&] {
+        Storage storage(folder);
+        for (const char* key : {"a", "b", "c", "d"})
+            storage.Set("game", key, std::string(100'000, *key));
+        storage.Commit();
+        storage.Flush();
+        storage.Set("game", "a", "short");
+        storage.Commit();
+        std::_Exit(EXIT_SUCCESS);
+    };
+    SaveInOneLaunch("7");
+    const std::string older = ReadTextFile(file);
+    EXPECT_EXIT(playUntilKilled(), ExitedWithCode(EXIT_SUCCESS), "");
+    WriteFileAtomically(file, older);
+
+    const Storage storage(folder);
+    EXPECT_EQ(storage.Find("game", "gold"), "7");
+    EXPECT_FALSE(storage.WasDamaged());
+    EXPECT_THAT(ListFiles("save.damaged"), ElementsAre(folder / "save.damaged-1.db-wal"));
+}
+
+TEST_F(StorageTest, WhatANewerGameAddedToTheDatabaseIsLeftAlone) {
+    SaveInOneLaunch("7");
+    Database(file).Run("ALTER TABLE entries ADD COLUMN device TEXT DEFAULT 'phone'");
+    SaveInOneLaunch("8");
+    Database(file).Run("SELECT device FROM entries", {}, [](auto row) { EXPECT_EQ(row[0], "phone"); });
+    EXPECT_EQ(Storage(folder).Find("game", "gold"), "8");
+    EXPECT_THAT(ListFiles("save.damaged"), IsEmpty());
 }
 
 /// Exits with 0 when the saved game can be read but not written, until it is allowed again.

@@ -71,6 +71,14 @@ function cases.ad_over_settings()
     assert(not table.concat(texts()):find "Kestrel Quest")
 end
 
+function cases.ad_over_outfits()
+    launchWithAdBetween("*", "CharacterSelectionState")
+    tap "character0"
+    sitThrough("InterstitialState", "CharacterSelectionState")
+    seconds(1)
+    assert(visible "selectButton" and visible "exitButton", "the buttons have gone with the ad")
+end
+
 function cases.ad_over_prize()
     launchWithAdBetween("*", roulette.Sequence)
     push(roulette.Screen)

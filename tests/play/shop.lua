@@ -134,10 +134,13 @@ expect.text "You need more gems"
 expect.equal(balance(Gems), 40)
 shot "shop_offline"
 
+-- A double tap is one purchase.
+set_balance(Gems, 75)
 local keys = balance "keys"
 tap "keys_ring"
-expect.equal(balance(Gems), 5)
-expect.text "5"
+tap "keys_ring"
+expect.equal(balance(Gems), 40)
+expect.text "40"
 leaveAndCollect()
 expect.equal(balance "keys", keys + 10)
 

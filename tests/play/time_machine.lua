@@ -96,8 +96,8 @@ end
 expect.equal(machine.parts(), table.concat(machine.needs(3), " "))
 upgradeAndOpenBox(3)
 
--- An offer is sold once, even to a player who browses away and back while its vial fills.
-machine.setParts { 3, 3, 7, 8, 6, 6 }
+-- Nobody browses away while the last vial fills, and then the upgrade takes the place of the offer.
+machine.setParts(machine.needs(4, { 0, 0, 0, 0, 0, -1 }))
 set_balance("hard-currency", 500)
 tap "closeButton"
 wait_screen "MainState"
@@ -107,7 +107,7 @@ local remainder = balance "hard-currency"
 seconds(0.62)
 tap "nextLevelButton"
 seconds(0.35)
-tap "previousLevelButton"
-seconds(0.1)
-tap "offerBuyButton"
+assert(not visible "lockedPanel.root", "browsed away for a moment")
+wait_until(function() return visible "upgradePanel.root" end)
+assert(not visible "offerPanel.root", "the offer that was taken comes back")
 expect.equal(balance "hard-currency", remainder)

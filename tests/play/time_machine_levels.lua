@@ -44,6 +44,18 @@ local steps = {
         wait_screen(rewards.Screen)
         expect.contains(json.encode(player().t.dTs), "TimeMachineUpgraded")
     end,
+    video = function()
+        machine.launch { tML = 5 }
+        set_balance("hard-currency", 50)
+        machine.setParts(machine.needs(6, { 0, 0, 0, 0, 0, -1 }))
+        machine.open()
+        seconds(2)
+        sounds()
+        host { video = "reward" }
+        wait_until(function() return visible "offerVideoAdButton" end)
+        seconds(1)
+        assert(not table.concat(sounds(), " "):find "Vial", "the whole machine comes on anew for a video")
+    end,
     last = function()
         machine.launch { tML = 998 }
         machine.setParts { 99, 99, 99, 99, 99, 99 }
@@ -59,7 +71,7 @@ if arg[1] then
     return steps[arg[1]]()
 end
 
-for _, story in ipairs { { "box", "boxKept" }, { "path", "pathKept" }, { "era", "eraKept" }, { "first" }, { "last" } } do
+for _, story in ipairs { { "box", "boxKept" }, { "path", "pathKept" }, { "era", "eraKept" }, { "first" }, { "video" }, { "last" } } do
     for _, step in ipairs(story) do
         local code, output = relaunch(step, "--data-dir", data_dir() .. "/" .. story[1])
         assert(code == 0, step .. ": " .. output)

@@ -6,6 +6,7 @@
 #include "engine/render/Camera.h"
 #include "engine/scene/Scenes.h"
 #include "engine/ui/canvas/Canvas.h"
+#include "engine/ui/canvas/CanvasGroup.h"
 #include "engine/ui/canvas/RectClip.h"
 #include "shell/screen_stack/ScreenMachine.h"
 #include "shell/screen_stack/StateViews.h"
@@ -68,6 +69,13 @@ bool IsClipped(const SceneObject& object, const Vector3& point) {
     return false;
 }
 
+bool IsFadedOut(const SceneObject& object) {
+    for (const SceneObject* above = &object; above; above = above->GetParent().Get())
+        if (const Ref<CanvasGroup> group = above->GetComponent<CanvasGroup>(); group && group->Alpha <= 0)
+            return true;
+    return false;
+}
+
 Ref<Camera> FindCameraShowing(int layer) {
     if (const Ref<Camera> main = Camera::GetMain(); main && main->ShowsLayer(layer))
         return main;
@@ -84,7 +92,7 @@ std::optional<Vector2> Project(const Camera& camera, const Vector3& point) {
 }
 
 std::optional<Vector2> FindCenterOnCanvas(const SceneObject& object, const Canvas& canvas) {
-    if (!canvas.IsShown())
+    if (!canvas.IsShown() || IsFadedOut(object))
         return std::nullopt;
     const Ref<RectTransform> rectangle = object.GetComponent<RectTransform>();
     const Vector3 center = rectangle ? rectangle->GetWorldCenter() : object.GetPosition();

@@ -96,7 +96,7 @@ return ui.screen {
         },
     },
 
-    timeline.director "in" { unscaled = true, ui.screenIn(Sides) },
+    timeline.director "in" { unscaled = true, timeline.fadeIn "safe", ui.screenIn(Sides) },
     -- Once an outfit is chosen, half of it has left already.
     timeline.director "out" { unscaled = true, timeline.fadeOut { "safe", duration = 0.15 } },
     timeline.director "chosen" { unscaled = true, timeline.sound "Ui_Success", ui.screenOut { bottom = Sides.bottom, pop = Sides.pop } },

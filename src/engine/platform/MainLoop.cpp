@@ -11,6 +11,15 @@ namespace Quenlo::Engine {
 namespace {
 
 constexpr int MinimizedFrameRate = 10;
+/// No frame takes that long: the machine was asleep, or the process was stopped.
+constexpr std::chrono::seconds LongestFrame(2);
+
+/// Goes on while the machine sleeps, unlike the steady clock.
+std::chrono::nanoseconds ReadSleeplessClock() {
+    timespec now{};
+    clock_gettime(CLOCK_BOOTTIME, &now);
+    return std::chrono::seconds(now.tv_sec) + std::chrono::nanoseconds(now.tv_nsec);
+}
 
 } // namespace
 
@@ -31,7 +40,15 @@ void RunMainLoop(Runtime& runtime, Window& window) {
         std::_Exit(EXIT_SUCCESS);
     });
 
+    std::chrono::nanoseconds lastLook = ReadSleeplessClock();
     while (true) {
+        const std::chrono::nanoseconds now = ReadSleeplessClock();
+        const bool wasAway = now - std::exchange(lastLook, now) > LongestFrame;
+        // Whoever comes back finds the game as after any other absence, and not in the middle of a jump.
+        if (wasAway && !Application::IsPaused())
+            for (const bool paused : {true, false})
+                Application::RequestPause(paused);
+
         window.PollEvents();
         const bool isSeen = !window.IsMinimized();
         Rendering::SetEnabled(isSeen);

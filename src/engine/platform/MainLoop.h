@@ -26,7 +26,7 @@ private:
 };
 
 /// Runs and shows frames in real time, no faster than the target frame rate, until the application is asked to quit or
-/// the desktop ends. Then everything has been saved.
+/// the desktop ends. Then everything has been saved. A sleep of the machine pauses and resumes the application.
 void RunMainLoop(Runtime& runtime, Window& window);
 
 } // namespace Quenlo::Engine

@@ -56,6 +56,10 @@ std::chrono::duration<float> GetWaitForNothing(SDL_Window* window) {
     return std::chrono::duration<float>(mode.refresh_rate > 0 ? RefreshesWaited / mode.refresh_rate : 0.9f);
 }
 
+bool IsOn(std::string_view desktop) {
+    return SDL_GetCurrentVideoDriver() == desktop;
+}
+
 void FollowSleepSetting() {
     if (Application::GetSettings().IsSleepAllowed)
         SDL_EnableScreenSaver();
@@ -104,6 +108,10 @@ void Window::PollEvents() {
 std::chrono::steady_clock::time_point Window::Present(std::chrono::steady_clock::time_point showTime) {
     Rendering::CopyToWindow({letterbox.Origin, letterbox.Size});
     std::this_thread::sleep_until(showTime);
+    // Notices an X server that has gone. Drawing through EGL, Mesa would never come back from showing it a picture. On
+    // Wayland it is the other way round: SDL never comes back from showing one once it has noticed.
+    if (IsOn("x11"))
+        SDL_PumpEvents();
     const std::chrono::steady_clock::time_point handedOver = std::chrono::steady_clock::now();
     SDL_GL_SwapWindow(context.GetWindow());
     NoteWait(std::chrono::steady_clock::now() - handedOver);
@@ -112,7 +120,7 @@ std::chrono::steady_clock::time_point Window::Present(std::chrono::steady_clock:
 
 void Window::NoteWait(std::chrono::steady_clock::duration wait) {
     constexpr std::chrono::seconds BetweenTries(1);
-    if (std::string_view(SDL_GetCurrentVideoDriver()) != "wayland")
+    if (!IsOn("wayland"))
         return;
     // With the keyboard it is in sight, and only slow.
     const bool hasKeyboard = (SDL_GetWindowFlags(context.GetWindow()) & SDL_WINDOW_INPUT_FOCUS) != 0;

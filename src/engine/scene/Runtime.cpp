@@ -81,6 +81,8 @@ void Runtime::Close() {
     Application::AnnounceQuitting();
     Application::RequestPause(true);
     DeliverNotices();
+    // An application that was paused already, as in a minimised window, has had no notice.
+    RunPhase(FramePhase::Commit);
 }
 
 Runtime::~Runtime() {

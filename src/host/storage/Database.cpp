@@ -101,6 +101,8 @@ void Database::Check(int result) const {
     // Our statements are fixed, so a plain error means that the file's tables are not ours.
     if (result == SQLITE_CORRUPT || result == SQLITE_NOTADB || result == SQLITE_ERROR)
         throw DamagedDatabaseException(reason);
+    if (result == SQLITE_FULL)
+        throw FullDiskException(reason);
     throw IOException(reason);
 }
 

@@ -18,6 +18,10 @@ struct DamagedDatabaseException : IOException {
     using IOException::IOException;
 };
 
+struct FullDiskException : IOException {
+    using IOException::IOException;
+};
+
 /// One SQLite connection, in write-ahead mode. Failures are an `IOException` with SQLite's reason.
 class Database {
 public:

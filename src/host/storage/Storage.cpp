@@ -43,9 +43,18 @@ FileState Inspect(const fs::path& path) {
             status.st_mtim.tv_sec * int64_t{1'000'000'000} + status.st_mtim.tv_nsec};
 }
 
+/// What SQLite keeps beside a database.
+constexpr const char* LogSuffixes[] = {"-wal", "-journal"};
+constexpr const char* OwnSuffix[] = {""};
+
 fs::path FindFreeDamagedName(const fs::path& folder) {
+    const auto isTaken = [](const fs::path& name) {
+        return fs::exists(name) || std::ranges::any_of(LogSuffixes, [&](const char* suffix) {
+                   return fs::exists(fs::path(name) += suffix);
+               });
+    };
     for (int number = 1;; ++number)
-        if (fs::path name = folder / fmt::format("save.damaged-{}.db", number); !fs::exists(name))
+        if (fs::path name = folder / fmt::format("save.damaged-{}.db", number); !isTaken(name))
             return name;
 }
 
@@ -134,6 +143,7 @@ void Storage::Write() {
         databaseState = Inspect(folder / FileName);
     } catch (const std::exception& error) {
         database.reset();
+        isDiskFull = dynamic_cast<const FullDiskException*>(&error) != nullptr;
         if (!std::exchange(writeFailure, error.what()))
             Log::Error("Cannot save the game in {}: {}", folder.string(), error.what());
         return;
@@ -172,14 +182,24 @@ bool Storage::TryLoad() {
     // SQLite would take an empty file for a new one, and write to it.
     if (!fs::exists(folder / FileName) || fs::is_empty(folder / FileName))
         return false;
+    const fs::path aside = FindFreeDamagedName(folder);
     try {
         stores = Load();
+        return HasTables(*database);
+    } catch (const DamagedDatabaseException&) {
+        // Whoever puts an older save in the place of one whose game was killed leaves that one's log beside it. Such a
+        // save is sound without the log.
+        SetAside(LogSuffixes, aside);
+    }
+    try {
+        stores = Load();
+        return HasTables(*database);
     } catch (const DamagedDatabaseException& error) {
         Log::Error("The saved game in {} is damaged: {}", folder.string(), error.what());
         wasDamaged = true;
-        SetDamagedFilesAside();
+        SetAside(OwnSuffix, aside);
     }
-    return database && HasTables(*database);
+    return false;
 }
 
 Storage::Stores Storage::Load() {
@@ -198,11 +218,19 @@ Storage::Stores Storage::Load() {
 }
 
 void Storage::SetDamagedFilesAside() {
-    database.reset();
     const fs::path aside = FindFreeDamagedName(folder);
-    for (const char* suffix : {"-wal", "-journal", ""})
-        if (const fs::path file = (folder / FileName) += suffix; fs::exists(file))
-            fs::rename(file, fs::path(aside) += suffix);
+    SetAside(LogSuffixes, aside);
+    SetAside(OwnSuffix, aside);
+}
+
+void Storage::SetAside(std::span<const char* const> suffixes, const fs::path& name) {
+    database.reset();
+    for (const char* suffix : suffixes) {
+        const fs::path file = (folder / FileName) += suffix;
+        const bool isLog = *suffix != '\0';
+        if (fs::exists(file) && !(isLog && fs::is_empty(file)))
+            fs::rename(file, fs::path(name) += suffix);
+    }
 }
 
 void Storage::TakeBackup() {
@@ -226,7 +254,9 @@ void Storage::WriteChanges() {
                           " PRIMARY KEY (store, key))");
             for (const auto& [store, key] : changed)
                 if (const std::optional<std::string> value = Find(store, key))
-                    database->Run("REPLACE INTO entries VALUES (?, ?, ?, ?)",
+                    // Leaves alone what a newer game may keep beside these.
+                    database->Run("INSERT INTO entries (store, key, value, checksum) VALUES (?, ?, ?, ?)"
+                                  " ON CONFLICT DO UPDATE SET value = excluded.value, checksum = excluded.checksum",
                                   {store, key, *value, ChecksumOf(store, key, *value)});
                 else
                     database->Run("DELETE FROM entries WHERE store = ? AND key = ?", {store, key});

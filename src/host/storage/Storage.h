@@ -8,6 +8,7 @@
 #include <memory>
 #include <optional>
 #include <set>
+#include <span>
 #include <string>
 
 namespace Quenlo::Host {
@@ -68,8 +69,10 @@ public:
     void Flush();
 
     bool HasUnsavedChanges() const { return !changed.empty(); }
-    /// Why the last commit failed.
+    /// Why the last commit failed, in words that are not meant for players.
     const std::optional<std::string>& GetWriteFailure() const { return writeFailure; }
+    /// Whether that was for want of room.
+    bool IsDiskFull() const { return isDiskFull; }
     /// Whether this launch found damage.
     bool WasDamaged() const { return wasDamaged; }
 
@@ -83,6 +86,7 @@ private:
     bool TryLoad();
     Stores Load();
     void SetDamagedFilesAside();
+    void SetAside(std::span<const char* const> suffixes, const std::filesystem::path& name);
     void TakeBackup();
     bool HoldsFiles() const;
     bool FindsOwnContent();
@@ -103,6 +107,7 @@ private:
     /// Stores and keys.
     std::set<std::pair<std::string, std::string>> changed;
     std::optional<std::string> writeFailure;
+    bool isDiskFull = false;
     bool wasDamaged = false;
 };
 

@@ -274,7 +274,8 @@ void GameOverStateUiView::RefreshOffer() {
 }
 
 void GameOverStateUiView::ShowOffer() {
-    if (!isTutorial)
+    // A video that comes to a player with a key changes nothing.
+    if (!isTutorial && !runnerBoxUiView->GetOwner().IsActiveInHierarchy())
         PlayUnlessPlaying(*lootBoxCollectTimeline);
 }
 

@@ -1,9 +1,8 @@
 #include "screens/shop/ShopCellViews.h"
 
-#include "engine/ui/controls/ScrollView.h"
 #include "engine/ui/text/UiText.h"
 #include "model/config/catalogs/StoreCatalogs.h"
-#include "screens/shop/ShopShelves.h"
+#include "screens/shop/ShopScrollerUiView.h"
 #include "shell/localization/BaseLocalizer.h"
 #include "shell/localization/L10n.h"
 #include "toolkit/timeline/TimelineDirectorExtensions.h"
@@ -84,11 +83,11 @@ void ShopOfferCellView::ShowPrice() {
 
 void ShopOfferCellView::Click() {
     const ShopOfferCellData* offer = GetOffer();
-    if (!offer)
+    const auto list = GetOwner().GetComponentInParent<ShopScrollerUiView>();
+    if (!offer || !list->TakeTap())
         return;
     // A card may hang over the list's edge with its price out of sight. Then it has to be seen first.
-    const auto list = GetOwner().GetComponentInParent<ScrollView>();
-    if (list && priceText && list->GetWayTo(priceText->GetRectTransform()) != 0)
+    if (priceText && list->GetWayTo(priceText->GetRectTransform()) != 0)
         list->ScrollTo(list->GetScrollPosition() + list->GetWayTo(RectTransform::Of(GetOwner())), RevealSeconds,
                        Easing::InOutQuad);
     else

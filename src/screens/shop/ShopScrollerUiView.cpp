@@ -1,6 +1,7 @@
 #include "screens/shop/ShopScrollerUiView.h"
 
 #include "engine/scene/Instantiate.h"
+#include "engine/scene/Time.h"
 #include "engine/ui/RectTransform.h"
 #include "engine/ui/layout/LinearLayout.h"
 #include "model/config/catalogs/StoreCatalogs.h"
@@ -13,6 +14,7 @@ using namespace Engine;
 namespace {
 
 constexpr float ScrollToTopSeconds = 0.5f;
+constexpr double DoubleTapSeconds = 0.4;
 
 Vector2 GetSize(SceneObject& cell) {
     return RectTransform::Of(cell).GetSizeDelta();
@@ -137,6 +139,12 @@ void ShopScrollerUiView::SuggestPack(const ShopPack& pack) {
 void ShopScrollerUiView::ShakeNoInternetIcon() {
     if (const auto first = GetCellAt(0).As<ShopOfferCellView>())
         first->SuggestPack();
+}
+
+bool ShopScrollerUiView::TakeTap() {
+    const double now = Time::GetUnscaledTime();
+    const std::optional<double> previous = std::exchange(lastTapTime, now);
+    return !previous || now - *previous > DoubleTapSeconds;
 }
 
 } // namespace Quenlo::Vantrel

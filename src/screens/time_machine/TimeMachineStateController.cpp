@@ -143,6 +143,7 @@ void TimeMachineStateController::SetListening(bool listening) {
 }
 
 void TimeMachineStateController::UpdateViews() {
+    currentOfferInfo = model.GetOfferInfo();
     const TimeMachineViewDataPointer data = GetViewData();
     WorldView->UpdateView(data);
     UiView->UpdateView(data);
@@ -151,7 +152,6 @@ void TimeMachineStateController::UpdateViews() {
 }
 
 TimeMachineViewDataPointer TimeMachineStateController::GetViewData() {
-    currentOfferInfo = model.GetOfferInfo();
     const OfferInfo offer = processingOfferInfo.value_or(currentOfferInfo);
     const int64_t hardCurrency = model.GetUserHardCurrencyAmount();
     return std::make_shared<TimeMachineStateViewData>(TimeMachineStateViewData{
@@ -205,8 +205,12 @@ void TimeMachineStateController::OnUpgradeCompleted() {
 }
 
 void TimeMachineStateController::OnOfferStatusChanged() {
-    if (!upgrade && !isFilling && !processingOfferInfo)
-        UpdateViews();
+    if (upgrade || isFilling || processingOfferInfo)
+        return;
+    // Only the video comes and goes. The part on offer stays, and so does the level that the player is looking at.
+    const bool hasVideo = model.GetOfferInfo().HasVideoAd;
+    if (std::exchange(currentOfferInfo.HasVideoAd, hasVideo) != hasVideo)
+        UiView->UpdateOffer(GetViewData());
 }
 
 OptionsAvailableEnum TimeMachineStateController::GetOptionsBesideVideo() const {
@@ -224,9 +228,6 @@ void TimeMachineStateController::OnOfferShow(bool hardCurrencyOffer, bool videoO
 }
 
 void TimeMachineStateController::OnOfferBuyButtonClicked() {
-    // Browsing away and back can bring the taken offer up again before the vial has filled.
-    if (isFilling)
-        return;
     const auto options = isVideoOfferShown ? OptionsAvailableEnum::Both : OptionsAvailableEnum::HardCurrency;
     const int price = currentOfferInfo.HardCurrencyCost;
     ReportOffer(NoVideoOffersObjectClickResourceFill{options, price, DescribeFill(GetPlayer())});

@@ -101,8 +101,13 @@ void TimeMachineStateUiView::MuteHalfOpenTrack(bool muted) const {
 }
 
 void TimeMachineStateUiView::UpdateView(TimeMachineViewDataPointer data) {
+    offerFillOnProgress = false;
+    displayedLevel = data->CurrentLevel;
+    UpdateOffer(std::move(data));
+}
+
+void TimeMachineStateUiView::UpdateOffer(TimeMachineViewDataPointer data) {
     viewData = std::move(data);
-    displayedLevel = viewData->CurrentLevel;
     UpdateUI();
 }
 
@@ -154,7 +159,7 @@ const View::Panel& TimeMachineStateUiView::GetPanel(PanelState state) const {
 
 void TimeMachineStateUiView::UpdatePanel() {
     const PanelState state = ChoosePanel();
-    if (state == PanelState::Locked && currentPanelState == state)
+    if (state != PanelState::Offer && currentPanelState == state)
         return;
     if (offerPanelIdleTimeline->IsPlaying())
         StopAndReset(*offerPanelIdleTimeline);
@@ -174,6 +179,12 @@ void TimeMachineStateUiView::UpdatePanel() {
     if (outroTimeline && currentPanelState != state)
         PlayFromStart(*outroTimeline);
     currentPanelState = state;
+}
+
+void TimeMachineStateUiView::DropPanel() {
+    if (const auto dropped = std::exchange(currentPanelState, std::nullopt))
+        GetPanel(*dropped).Root->SetActive(false);
+    outroTimeline = nullptr;
 }
 
 void TimeMachineStateUiView::OnOfferPanelIntroSignal() {
@@ -286,8 +297,8 @@ void TimeMachineStateUiView::AimResourceIcon() const {
 
 void TimeMachineStateUiView::OnOfferFillTimelineStopped(Director&) {
     // The bar goes first: if one long frame ends both fills, this report is what brings it back.
-    offerFillOnProgress = false;
     bottomBar->SetActive(false);
+    DropPanel();
     OnOfferFillCompleted.Raise();
 }
 

@@ -47,6 +47,8 @@ class TimeMachineStateUiView final : public GatedUiView {
 
     /// Goes back to the current level. The rest need it to have been called.
     void UpdateView(TimeMachineViewDataPointer data);
+    /// Stays at the displayed level.
+    void UpdateOffer(TimeMachineViewDataPointer data);
     void UpdateOfferText();
     void ShowHardCurrency(int64_t amount) const;
     void Upgrade();
@@ -78,6 +80,7 @@ private:
     PanelState ChoosePanel() const;
     const Panel& GetPanel(PanelState state) const;
     void UpdatePanel();
+    void DropPanel();
 
     bool CanChangeLevel() const;
     void SetLevel(int level);
@@ -137,6 +140,7 @@ private:
     Ref<Engine::Director> introTimeline;
     Ref<Engine::Director> outroTimeline;
     bool isTransitionInCompleted = false;
+    /// From a taken offer until the vial is full, after which the views show the current level again.
     bool offerFillOnProgress = false;
 };
 

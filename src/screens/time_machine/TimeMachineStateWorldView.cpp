@@ -62,13 +62,17 @@ void TimeMachineStateWorldView::WhenCreated() {
 }
 
 void TimeMachineStateWorldView::UpdateView(TimeMachineViewDataPointer data) {
+    const bool looksTheSame = viewData && !areVialsCleared && displayedLevel == data->CurrentLevel &&
+                              viewData->CanUpgrade == data->CanUpgrade;
     viewData = std::move(data);
     displayedLevel = viewData->CurrentLevel;
     SetupTimelines();
-    UpdateScreen();
     UpdateResources();
-    machineAnimator->SetTrigger(AnimatorId(viewData->CanUpgrade ? "UpgradeIdle" : "Idle"));
     UpdateLevelReward();
+    if (looksTheSame)
+        return;
+    UpdateScreen();
+    machineAnimator->SetTrigger(AnimatorId(viewData->CanUpgrade ? "UpgradeIdle" : "Idle"));
     if (viewData->CanUpgrade)
         screenActiveToUpgradableTimeline->Play();
 }

@@ -27,7 +27,7 @@ class TimeMachineStateWorldView final : public BaseStateWorldView {
     Event<> OnUpgradeCompleted;
     Event<> OnOfferFillCompleted;
 
-    /// Goes back to the current level.
+    /// Goes back to the current level. The screen comes on anew only if it showed another, or if the upgrade is new.
     void UpdateView(TimeMachineViewDataPointer data);
     void UpdateRewards(RewardViews configs);
     void SetLevel(int level);

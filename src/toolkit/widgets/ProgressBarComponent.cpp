@@ -15,6 +15,7 @@ namespace {
 
 /// Only a reached goal looks full.
 constexpr float FullBarOffset = 0.95f;
+/// As a share of the way, so that a little gold takes as long as a lot.
 constexpr float FinishTolerance = 0.02f;
 /// Each goal adds this much to the speed.
 constexpr double LootboxProgressBarScaleFactor = 1.5;
@@ -117,6 +118,7 @@ void ProgressBarComponent::PlayFill(float from, float to) {
     Timeline::FloatTweenTrack& track = isSped ? *progressBarSpedTweenTrack : *progressBarTweenTrack;
     track.StartValue = from;
     track.FinalValue = to;
+    finishTolerance = FinishTolerance * std::abs(to - from);
     if (to < 1)
         animationTimeScale = LootboxProgressBarStartingSpeed;
 
@@ -132,7 +134,7 @@ void ProgressBarComponent::FollowTween(float fill) {
         return;
     currentBarPercentage = fill;
     RefreshCurrentCurrencyBarFill();
-    if (std::abs(fill - achievedBarPercentage) < FinishTolerance)
+    if (std::abs(fill - achievedBarPercentage) <= finishTolerance)
         OnProgressBarTweenFinish.Raise();
 }
 
@@ -168,6 +170,7 @@ void ProgressBarComponent::PlayReset() {
     OnProgressBarTweenFinish.Add(this, &ProgressBarComponent::FinishReset);
     progressBarResetTweenTrack->StartValue = 1;
     progressBarResetTweenTrack->FinalValue = 0;
+    finishTolerance = FinishTolerance;
     Replay(*progressBarResetTimeline, animationTimeScale * ResetSpeedFactor);
 }
 

@@ -98,6 +98,7 @@ private:
     float currentBarPercentage = 0;
     /// The target of the tween that is running, and that of the cycle.
     float achievedBarPercentage = 0;
+    float finishTolerance = 0;
     float nextAchievedBarPercentage = 0;
     double animationTimeScale = LootboxProgressBarStartingSpeed;
     int achievedGoals = 0;

@@ -14,6 +14,7 @@
 #include <SDL.h>
 
 #include <chrono>
+#include <thread>
 
 namespace Quenlo::Engine {
 namespace {
@@ -115,19 +116,43 @@ TEST(MainLoopTest, KeepsToTheTargetFrameRateUntilTheWindowIsClosed) {
     EXPECT_GE(std::chrono::steady_clock::now() - start, std::chrono::milliseconds(150));
 }
 
+TEST(MainLoopTest, ALongSleepIsAPause) {
+    setenv("SDL_VIDEODRIVER", "offscreen", true);
+    Runtime runtime;
+    Window window("Test", {180, 320});
+    std::vector<bool> notices;
+    Application::OnPauseChanged().Add([&](bool paused) { notices.push_back(paused); });
+    OnPhase(FramePhase::Update).Add([] {
+        if (Time::GetFrameCount() == 2)
+            std::this_thread::sleep_for(std::chrono::milliseconds(2100));
+        if (Time::GetFrameCount() == 4)
+            Application::RequestQuit();
+    });
+    RunMainLoop(runtime, window);
+    EXPECT_THAT(notices, ElementsAre(true, false, true)) << "the last one is the end";
+}
+
 TEST(MainLoopTest, WhenTheDesktopEndsEverythingIsStillSaved) {
-    const auto play = [] {
-        std::optional<VirtualDesktop> desktop(std::in_place);
+    const auto play = [](bool hasGlx, bool isPaused) {
+        std::optional<VirtualDesktop> desktop(std::in_place, hasGlx);
         Runtime runtime;
         Window window("Test", {180, 320});
-        Application::CallWhenQuitting([] { std::fputs("The run is booked", stderr); });
+        bool isBooked = false;
+        Application::CallWhenQuitting([&] { isBooked = true; });
+        OnPhase(FramePhase::Commit).Add([&] {
+            if (std::exchange(isBooked, false))
+                std::fputs("The run is saved", stderr);
+        });
         OnPhase(FramePhase::Update).Add([&] {
-            if (Time::GetFrameCount() == 3)
+            if (Time::GetFrameCount() == 2)
+                Application::RequestPause(isPaused);
+            if (Time::GetFrameCount() == 3 || Application::IsPaused())
                 desktop.reset();
         });
         RunMainLoop(runtime, window);
     };
-    EXPECT_EXIT(play(), testing::ExitedWithCode(EXIT_SUCCESS), "The run is booked");
+    for (const auto& [hasGlx, isPaused] : {std::pair(true, false), {true, true}, {false, false}})
+        EXPECT_EXIT(play(hasGlx, isPaused), testing::ExitedWithCode(EXIT_SUCCESS), "The run is saved");
 }
 
 TEST(FramePacerTest, KeepsToTheFrameRateWhateverTheDisplaysRateIs) {

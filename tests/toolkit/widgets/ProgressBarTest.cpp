@@ -68,6 +68,18 @@ TEST_F(ProgressBarTest, EverySequenceReportsAtMostOneGoalAndEndsOnWhatIsLeft) {
     }
 }
 
+TEST_F(ProgressBarTest, ALittleGoldTakesAsLongAsALot) {
+    const auto countFrames = [this](int64_t amount) {
+        bar.Init(0, amount, {1000}, 0, 0);
+        bar.StartProgressBarFill();
+        int frames = 0;
+        for (; !bar.IsFinished(); ++frames)
+            Frames();
+        return frames;
+    };
+    EXPECT_NEAR(countFrames(3), countFrames(900), 1);
+}
+
 TEST_F(ProgressBarTest, ItStaysFullUntilTheBadgeHasPopped) {
     CountBoxes();
     Start(Sequences[2]);

@@ -60,9 +60,9 @@ local conduits = {
 --- From jet to jet. The gold of one marked "(" or ")" leads over to the next lane on the left or on the right.
 local fountains = {
     nymphs_dance = {
-        "...o)..X.......X............$.",
-        ".......X....(..X....(..X......",
-        "...........X...........X......",
+        "...o)..X.......X....)..X......",
+        ".......X....(..X.......X....$.",
+        "...........X..................",
     },
     water_works = {
         ".......X....)..........X......",

@@ -11,16 +11,18 @@ return object {
         skinUnlockedTimeline = "unlocked",
         trySkinButton = "tryOutfit",
         showTrySkinButtonTimeline = "offer",
+        tapHint = "hint",
     },
     presentation.canvas "canvas" {
         presentation.showcase(),
         presentation.title("title", "Rewards.NewOutfit", "pink"),
+        ui.safeArea "safe" { presentation.hint() },
     },
     -- An overlay, as the screen's own button covers whatever the world camera draws.
     ui.screen "controls" {
         order = AboveTheTapArea,
         ui.button "tryOutfit" { at = "bottom", y = 50, size = { 620, 170 }, glyph = "shirt", key = "Rewards.TryOutfit", scale = 0 },
     },
-    timeline.director "unlocked" { presentation.entrance "title" },
+    timeline.director "unlocked" { presentation.entrance "title", presentation.grow("hint", 0.7, 0.2) },
     timeline.director "offer" { presentation.grow("tryOutfit", 0), timeline.sound { "Ui_Pop", at = 0.05 } },
 }

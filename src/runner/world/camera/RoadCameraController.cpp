@@ -57,7 +57,9 @@ RunnerCameraType RoadCameraController::ChooseShot(RunnerCameraType current) {
     if (current == PortalBehind && follower.WorldBlock->BlockType == BlockType::Portal)
         return PortalBehind;
     const std::shared_ptr<LevelBlock>& layout = follower.WorldBlock->FlowState.Block;
-    return layout && layout->CameraType == BehindFar ? BehindFar : LeanIntoBend();
+    // A pass between two kinds of scenery is too short for a view of its own.
+    const bool isFar = layout ? layout->CameraType == BehindFar : current == BehindFar;
+    return isFar ? BehindFar : LeanIntoBend();
 }
 
 RunnerCameraType RoadCameraController::LeanIntoBend() {

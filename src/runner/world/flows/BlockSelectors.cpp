@@ -85,27 +85,33 @@ public:
 
     WorldFlowStates GetNextBlock(WorldFlowState state) override {
         ++state.BlockCount;
+        state.LastSidePath = GetAvailableSidePath(state);
         WorldFlowState main = OnPath(state, 0);
         Draw(main, Basic);
         CheckForSequence(main);
 
         WorldFlowState side = OnPath(state, 1);
         side.BlocksSpawned = 1;
-        Draw(side, GetAvailableSidePath(state));
+        Draw(side, *state.LastSidePath);
         CheckForSequence(side);
         return {main, side};
     }
 
 private:
-    /// The first kind in the shuffled order that the stage has blocks for.
+    /// The first kind in the shuffled order that the stage has blocks for, and not the previous one again if there is
+    /// any other.
     BlockType GetAvailableSidePath(const WorldFlowState& state) const {
         const auto& order = selectorParams.SidePathSequence;
+        BlockType fallback = Side;
         for (size_t offset = 0; offset < order.size(); ++offset) {
             const BlockType kind = order[(state.SidePathSequenceIndex + offset) % order.size()];
-            if (FindSet(kind, state.Speed))
+            if (!FindSet(kind, state.Speed))
+                continue;
+            if (kind != state.LastSidePath)
                 return kind;
+            fallback = kind;
         }
-        return Side;
+        return fallback;
     }
 };
 

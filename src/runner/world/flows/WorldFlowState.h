@@ -44,6 +44,8 @@ struct WorldFlowState {
     /// Positions in the flow's shuffled orders.
     int CrossRoadSequenceIndex = 0;
     int SidePathSequenceIndex = 0;
+    /// What the latest fork has led to.
+    std::optional<BlockType> LastSidePath;
 };
 
 /// What follows a block: one state for each path that goes on behind it.

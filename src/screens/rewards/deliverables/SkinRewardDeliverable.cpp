@@ -21,12 +21,14 @@ void SkinShowingDeliverable::ShowSkin(const std::string& skinId, const Callback<
 void SkinRewardDeliverable::Describe(FieldTable<SkinRewardDeliverable>& table) {
     table.Field("trySkinButton", &SkinRewardDeliverable::trySkinButton).Required();
     table.Field("showTrySkinButtonTimeline", &SkinRewardDeliverable::showTrySkinButtonTimeline).Required();
+    table.Field("tapHint", &SkinRewardDeliverable::tapHint).Required();
 }
 
 void SkinRewardDeliverable::Initialise(std::string skin, bool withTryButton) {
     skinId = std::move(skin);
     showTryButton = withTryButton;
     StopAndReset(*showTrySkinButtonTimeline);
+    tapHint->SetActive(!withTryButton);
 }
 
 void SkinRewardDeliverable::PlayShowFromLootBoxTimeline(const Callback<>& shown) {

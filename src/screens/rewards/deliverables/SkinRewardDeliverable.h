@@ -44,6 +44,7 @@ private:
 
     Ref<ButtonComponent> trySkinButton;
     Ref<Engine::Director> showTrySkinButtonTimeline;
+    Ref<Engine::SceneObject> tapHint;
 
     std::string skinId;
     bool showTryButton = false;

@@ -163,6 +163,24 @@ TEST_F(WorldFlowsTest, EachCrossroadHasItsBranches) {
     EXPECT_THAT(behind(Portal, CrossroadOpen), ElementsAre("Basic 14 empty", "Basic 14/1", "Basic 14/2"));
 }
 
+TEST_F(WorldFlowsTest, NoTwoForksInARowLeadToTheSameKindOfSidePath) {
+    for (const int speed : SpeedDifficulty::Speeds)
+        Entries(Side, speed) = Entries(Side1, speed) = Entries(Side3, speed);
+    WorldFlowNormalRun flow(era, *game);
+
+    std::vector<BlockType> kinds;
+    WorldFlowState state = flow.GetBlockForState({});
+    while (kinds.size() < 60) {
+        const WorldFlowStates branches = flow.GetNextBlock(state);
+        if (state.CurrentSet == SideCrossroad)
+            kinds.push_back(branches.back().CurrentSet);
+        state = branches[kinds.size() % branches.size()];
+        Frames();
+    }
+    EXPECT_EQ(std::ranges::adjacent_find(kinds), kinds.end());
+    EXPECT_THAT(std::set(kinds.begin(), kinds.end()), UnorderedElementsAre(Side, Side1, Side3));
+}
+
 TEST_F(WorldFlowsTest, ASidePathMergesBackFasterAndShortensWhatFollows) {
     WorldFlowNormalRun flow(era, *game);
     WorldFlowState state = flow.GetNextBlock(At(SideCrossroad, 14, CrossroadSideLeft)).back();
