@@ -10,20 +10,27 @@ local EventGroups = {
     "time-machine", "tutorials", "unlock", "user-info", "user-state", "video-offers",
 }
 
---- The gold for each running box. Even who plays badly earns one every few minutes. After some two hours they get
+--- The gold for each running box. Even who plays badly earns one every few minutes. After an hour and a half they get
 --- dearer, or more of them would be waiting for a key.
 local BoxPrices = {
     5, 60, 120, 185, 245, 310, 350, 350, 350, 385,
-    420, 450, 450, 480, 480, 520, 520, 520, 520, 520,
-    520, 520, 520, 520, 520, 520, 700,
+    420, 450, 450, 480, 480, 500, 500, 500, 500, 500,
+    500, 500, 500, 500, 500, 500, 500, 500, 500, 500,
+    500, 500, 500, 500, 500, 500, 500, 500, 500, 500,
+    500, 500, 500, 500, 500, 500, 500, 500, 500, 500,
+    500, 500, 500, 500, 500, 600, 600, 600, 600, 600,
+    700, 700, 700, 700, 700, 800,
 }
 
---- The first boxes hold few keys, so the lesson gives enough for an hour and a half without a wait. Their parts are the
---- built-in ones; an `array` here would replace them.
-local FirstBoxes = with(builtInSection "pLBTVs", { t = 36 })
+--- The first boxes hold few keys, so the lesson gives enough for about an hour and a half. Their parts are the built-in
+--- ones; an `array` here would replace them.
+local FirstBoxes = with(builtInSection "pLBTVs", { t = 28 })
 for resource = 1, 6 do
     assert(FirstBoxes.array[resource] >= levels[1]["rA" .. resource], "the first box does not pay for the first level (economy/_levels.lua)")
 end
+
+--- Short enough that a box waits for a run or two, and that they don't pile up.
+local SecondsToFreeKey = 3 * 60
 
 local function stickers(...)
     return each({ ... }, function(number) return ("sticker-%04d"):format(number) end)
@@ -32,21 +39,12 @@ end
 --- The album of the lessons, and then the whole of Wenzo's: a second outfit soon shows that the friends can be played.
 local FirstStickers = { stickers(4, 1), stickers(2), stickers(3), stickers(41), stickers(42), stickers(43), stickers(44) }
 
---- Videos a day, and the minutes from one to the next. Whoever takes all that is free still sees few, and a run ends
---- before long, since only its end pays.
+--- Videos a day, and the minutes from one to the next. Whoever takes all that is free still sees at most 15 ads an hour,
+--- with those that come by themselves, and a run ends before long, since only its end pays.
 local Videos = {
-    sMVC = { dC = 10, c = 7 },
+    sMVC = { dC = 10, c = 8 },
     rVC = { dC = 20, c = 30 },
     lBVC = { dC = 20, c = 30 },
-}
-
---- The news explains what the lessons have just shown, and would cover the first outfit, so a new player has it later.
-local News = {
-    id = "NewsState",
-    fSSD = 15 * 60,
-    fSSSC = 1,
-    dC = 1,
-    sTSIds = { { f = "*", t = "MainState" } },
 }
 
 --- Parts are offered when few are missing, not for vials that are still empty.
@@ -62,11 +60,12 @@ end
 
 return streamedFile("Configuration.json", json.encode {
     activeEventGroups = EventGroups,
-    ext = { sIts = each(shop.storePacks, backendPack), rVC = Videos, ps = { News } },
+    ext = { sIts = each(shop.storePacks, backendPack), rVC = Videos },
     zr = {
         ext = {
             rLBEVs = { array = BoxPrices },
             pLBTVs = FirstBoxes,
+            lBKRD = { v = SecondsToFreeKey },
             pLBTSs = { array = FirstStickers },
             tMOC = PartsOffer,
             sLC = { s = shop.onlineLayout },

@@ -67,9 +67,16 @@ return ScreenStatesCatalog {
         screen("UserSupportState", { uiView = Native }),
         screen("VideoGalleryState", { uiView = "screens/overlays/views/film" }),
 
+        -- Whoever goes home after every run meets all that this allows, on top of the videos (catalogs/configuration.lua).
         screen("InterstitialState", {
             uiView = Native,
-            pacing = { ShowSessionSilenceDuration = 2 * Minute, ShowLastShowSilenceDuration = 4 * Minute, DailyCap = 12 },
+            pacing = {
+                FirstStartSilenceDuration = 20 * Minute,
+                FirstStartSilenceSessionCount = 1,
+                ShowSessionSilenceDuration = 5 * Minute,
+                ShowLastShowSilenceDuration = 30 * Minute,
+                DailyCap = 6,
+            },
         }),
         screen("RestoreState", {
             uiView = "screens/restore/view",
@@ -80,7 +87,11 @@ return ScreenStatesCatalog {
         screen("ComplianceState", { uiView = Native, pacing = {} }),
         -- No screen has this id, so its showings are never counted: a cap or a silence after one would do nothing.
         screen("UserSupport", { pacing = {} }),
-        screen("NewsState", { uiView = Native, pacing = { DailyCap = 1 } }),
+        -- It explains what the lessons have just shown, and would cover the first outfit, so a new player has it later.
+        screen("NewsState", {
+            uiView = Native,
+            pacing = { FirstStartSilenceDuration = 15 * Minute, FirstStartSilenceSessionCount = 1, DailyCap = 1 },
+        }),
         screen("RateThisAppState", { uiView = "screens/overlays/views/rate_this_app", pacing = { DailyCap = 1 } }),
         screen("LootBoxRewardState", {
             uiView = "screens/rewards/view",

@@ -128,18 +128,17 @@ function cases.consent_before_game_over()
 end
 
 function cases.as_shipped()
-    -- The news waits until a new player has had a quarter of an hour, and an ad until the session is two minutes old.
-    host { news = true }
+    -- For a new player the news waits a quarter of an hour, and an ad some minutes more.
+    host { news = true, interstitial = true }
     players.launchAtHub()
-    seconds(120)
+    seconds(14 * 60)
     go_to_hub()
     seconds(2)
     expect.equal(screen(), "MainState")
-    seconds(13 * 60)
+    seconds(60)
     go_to_hub()
     sitThrough("NewsState", "MainState")
-    host { interstitial = true }
-    seconds(20)
+    seconds(5 * 60)
     go_to_hub()
     sitThrough("InterstitialState", "MainState")
     host { consent = "ask" }

@@ -157,15 +157,15 @@ TEST_F(SimulatedPlayerTest, TheSecondEraTakesAQuarterOfAnHourAndTheThirdUnderAnH
     EXPECT_NEAR(minutesToSecondEra[minutesToSecondEra.size() / 2], 15, 3);
 }
 
-TEST_F(SimulatedPlayerTest, BoxesWaitForAKeyNowAndThenButNeverInTheFirstHour) {
+TEST_F(SimulatedPlayerTest, BoxesWaitForAKeyNowAndThenButNeverInTheFirstHourNorPileUp) {
     constexpr double Hour = 60;
     constexpr double Hours = 6;
     size_t waits = 0;
     for (int seed = 1; seed <= 5; ++seed) {
         StartAfresh(seed);
         PlayUntil([&] { return GetMinutesPlayed() > Hours * Hour; }, TimeSpan::FromHours(Hours + 1));
-        ASSERT_FALSE(minutesOfWaits.empty());
-        EXPECT_GT(minutesOfWaits.front(), Hour);
+        EXPECT_TRUE(minutesOfWaits.empty() || minutesOfWaits.front() > Hour);
+        EXPECT_LT(Balance(RunningBoxes), 4);
         waits += minutesOfWaits.size();
     }
     const double waitsAnHour = static_cast<double>(waits) / (5 * Hours);

@@ -4,7 +4,8 @@
 --   playtest tests/play/slow/first_hour.lua --no-draw --seed 7 -- eager 90    # the child, and the minutes
 local road = require "lib.road"
 
---- `improves`: errs half as much by the end of an hour. `eager`: takes everything that an ad pays for.
+--- `improves`: errs half as much by the end of an hour. `eager`: takes everything that an ad pays for, and looks for it at
+--- the hub after every run.
 local Children = {
     late = { lateness = 0.25, slips = 0.15 },
     slipping = { lateness = 0.12, slips = 0.35 },
@@ -24,6 +25,7 @@ local name = Children[arg[1]] and arg[1] or "eager"
 local child, length = Children[name], (tonumber(arg[#arg]) or 16) * Minute
 local lastEvent, longestGap, gapEnd = 0, 0, 0
 local ads, outfits, known = {}, {}, {}
+local waits, isWaiting = 0, false
 
 local function note(kind, what)
     print(("%5.1f min  %-7s %s"):format(elapsed() / Minute, kind, what))
@@ -71,11 +73,24 @@ local function watchRun()
     if now.block_type and now.block_type:find "^Special" then noteOnce("new", "the special path of " .. now.era) end
 end
 
+--- A box for which there is no key.
+local function watchKeys()
+    local wasWaiting = isWaiting
+    isWaiting = balance "running-box" > 0 and balance "keys" == 0
+    if isWaiting and not wasWaiting then
+        waits = waits + 1
+        note("wait", "for a key")
+    end
+end
+
 local function watchPlayer()
     local stored = player()
     if not stored then return end
     local level = stored.tML or 0
-    if level > 0 then noteOnce("new", "level " .. level .. " of the time machine") end
+    if level > 0 then
+        noteOnce("new", "level " .. level .. " of the time machine")
+        watchKeys()
+    end
     for _, skins in pairs(stored.sUD.cUS) do
         for _, skin in ipairs(skins) do
             if not skin:find "_default$" and not known[skin] then
@@ -129,7 +144,7 @@ local function endRun()
     seconds(Awarding)
     -- Without a key it takes an ad.
     if (canOpenBox() or child.eager and balance "running-box" > 0) and press "runnerBoxUiView.ActiveButton" then return true end
-    return pressAny { (canOpenBox() or canUpgrade()) and "exitButton" or "playButton", "exitButton" }
+    return pressAny { (child.eager or canOpenBox() or canUpgrade()) and "exitButton" or "playButton", "exitButton" }
 end
 
 local function chooseAtHub()
@@ -163,7 +178,7 @@ local function act()
     if not Acts[now] and not pressAny { "okButton", "keepPlayingButton", "closeButton" } then tap_at(0.5, 0.5) end
 end
 
-host { video = "reward", news = true }
+host { video = "reward", interstitial = true, news = true }
 each_frame(watchScreens)
 launch()
 each_frame(watchRun)
@@ -183,8 +198,8 @@ for first, from in ipairs(ads) do
     for index = first, #ads do count = count + (ads[index] - from < Hour and 1 or 0) end
     worstHour = math.max(worstHour, count)
 end
-print(("%s: at most %.1f minutes without anything new, until minute %.1f; %d ads, %d in an hour; the second outfit %s"):format(
-    name, longestGap / Minute, gapEnd / Minute, #ads, worstHour, outfits[2] and ("after %.1f minutes"):format(outfits[2] / Minute) or "never"))
+print(("%s: at most %.1f minutes without anything new, until minute %.1f; %d ads, %d in an hour; %d waits for a key; the second outfit %s"):format(
+    name, longestGap / Minute, gapEnd / Minute, #ads, worstHour, waits, outfits[2] and ("after %.1f minutes"):format(outfits[2] / Minute) or "never"))
 assert(longestGap <= LongestGap, "too long without anything new")
 assert(worstHour <= MostAdsAnHour, "too many ads")
 assert(length < LatestSecondOutfit or outfits[2] and outfits[2] <= LatestSecondOutfit, "the second outfit comes too late")
