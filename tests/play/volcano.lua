@@ -40,6 +40,13 @@ no_crash(false)
 wait_until(function() return run().state == "Dead" end)
 expect.equal(run().block, "first_rocks_18")
 
+-- A swipe moves the runner the way that it points on the screen, also while the camera swings round from the front.
+special_paths.start { era = Era, speed = 18 }
+special_paths.reach { "SpecialOutro" }
+wait_until(function() return run().camera ~= "Front" end)
+swipe "left"
+assert(math.abs(run().eye.yaw) > 90 and run().aside > 0, "the runner has gone the other way")
+
 -- The run's summary names whatever was picked up on the way.
 special_paths.start { era = Era, speed = 18 }
 special_paths.reach { "first_rocks_18" }

@@ -42,12 +42,31 @@ wait_until(function()
 end, 2, "the boarding")
 expect.equal(height, 0)
 
--- Whoever does not steer is sunk by the first of Gorvo's balls, also in a game that stutters.
-for attempt = 1, 8 do
+-- Whoever does not steer is sunk by the first of Gorvo's balls, and whoever steers away in time is not, also in a game that stutters.
+local stutters
+each_frame(function()
+    if stutters and stutters() then next_frame_takes(0.1) end
+end)
+local function sailUnderFire(z)
     special_paths.start { era = Era, speed = 18 }
-    special_paths.reach { "SpecialIntro2" }
+    special_paths.reach { "SpecialIntro2", z }
     no_crash(false)
+end
+local function expectDirectHit()
+    sailUnderFire()
     wait_until(function() return run().state == "Dead" end, 10, "a direct hit")
     expect.equal(run().block_type, "SpecialIntro2")
-    if attempt == 1 then each_frame(function() next_frame_takes(math.random() < 0.1 and 0.1 or 1 / 60) end) end
+    return run().z
 end
+
+local hit = expectDirectHit()
+for _, way in ipairs { 0.3, 0.6, 0.9 } do
+    sailUnderFire(hit - 1.5)
+    stutters = function() return run().z > hit - way and run().z < hit end
+    swipe "left"
+    seconds(0.3)
+    expect.equal(run().state, "Run")
+    stutters = nil
+end
+stutters = function() return math.random() < 0.1 end
+for _ = 1, 7 do expectDirectHit() end

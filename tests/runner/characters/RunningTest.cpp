@@ -136,7 +136,7 @@ TEST_F(RunningTest, LanesChangeQuicklyReverseAndEndAtTheVerge) {
     Run(0.1f);
     EXPECT_EQ(model.Position.x, Lanes::Width);
 
-    model.CameraType = RunnerCameraType::Front;
+    model.SwipeView = RunnerCameraType::Front;
     Perform(Swipe::Right);
     Run(0.2f);
     EXPECT_EQ(model.PathFollower.Lane, 0);

@@ -209,7 +209,7 @@ void Autopilot::SwipeIfDue(const AutopilotOptions& options, float frameSeconds) 
 
 SwipeDirection Autopilot::FindSwipeFor(SwipeDirection move) const {
     for (const auto& [swipe, way] : Swipes)
-        if (swipeFilter->FilterInputForRunnerCamera(swipe, run->RunnerModel->CameraType) == move)
+        if (swipeFilter->FilterInputForRunnerCamera(swipe, run->RunnerModel->SwipeView) == move)
             return swipe;
     return SwipeDirection::None;
 }

@@ -28,17 +28,19 @@ local kegs = s.prop {
     s.group { scorched.keg, copies = { { at = { 1.2, Lintel, 0.3 } }, { at = { 2, Lintel, 0.2 } }, { at = { 1.6, Lintel + 0.8, 0.3 } } }, mirror = true },
     s.box { at = { 0.55, Lintel + 0.2, -0.5 }, size = { 0.45, 0.4, 0.4 }, color = palette.ink },
 }
---- The ruins of this block end in grass, which would be a green band in front of the burning land.
-local Ash = { from = 106, to = 120, offsets = { 2.7, 5, 8, 11, 15, 20, 27, 36 } }
+--- The ruins of this block end in grass, which would be a green band in front of the burning land. The ash has its corners
+--- where the grass has them, and goes on into the next block, or the grass would show through or under it. All of this is
+--- measured from the start of the block.
+local Entry = 2
+local Ash = { from = 108, step = 3, rows = 5, offsets = each({ 0.1, 2, 4.5, 9, 16, 24, 32 }, function(distance) return land.kerb + distance end) }
 local ash = s.prop {
-    triangles = { 170, 170 },
+    triangles = { 240, 240 },
     each({ -1, 1 }, function(side)
         return s.sheet {
-            columns = #Ash.offsets - 1, rows = 3, twoSided = true,
+            columns = #Ash.offsets - 1, rows = Ash.rows, twoSided = true,
             point = function(column, row)
-                local x, share = side * Ash.offsets[column + 1], row / 3
-                local z = Ash.from + (Ash.to - Ash.from) * share
-                return { x, land.height(x, z) + 0.12 * share, z }, palette.mix("#8d7aa6", scorched.color(x, z), math.min(2 * share, 1))
+                local x, z, share = side * Ash.offsets[column + 1], Ash.from + row * Ash.step, row / Ash.rows
+                return { x, land.height(x, z) + 0.016 * math.abs(x), z - Entry }, palette.mix("#8d7aa6", scorched.color(x, z), math.min(2 * share, 1))
             end,
         }
     end),

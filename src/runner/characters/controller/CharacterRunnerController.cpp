@@ -159,7 +159,7 @@ void CharacterRunnerController::SetSwipeDirection(SwipeDirection swipeDirection,
         return;
     // A request that is waiting goes first. The state that it ends would keep the swipe until its next visit.
     ApplyRequestedState();
-    const SwipeDirection swipe = inputFilter->FilterInputForRunnerCamera(swipeDirection, runnerModel->CameraType);
+    const SwipeDirection swipe = inputFilter->FilterInputForRunnerCamera(swipeDirection, runnerModel->SwipeView);
     stateMachine->GetCurrentState().OnSwipeDirection(swipe, canQueue);
 }
 

@@ -49,6 +49,8 @@ public:
     bool NoCrashMode = false;
 
     RunnerCameraType CameraType = RunnerCameraType::Behind;
+    /// Whose sides a swipe means: `CameraType`, or still `Front` until the camera has swung round the runner.
+    RunnerCameraType SwipeView = RunnerCameraType::Behind;
     Quaternion CameraDirection{1, 0, 0, 0};
 
     bool UsedSavePoint = false;

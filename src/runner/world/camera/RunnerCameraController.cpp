@@ -2,6 +2,7 @@
 
 #include "core/math/Rotations.h"
 #include "core/math/Scalars.h"
+#include "engine/render/Camera.h"
 #include "engine/scene/SceneObject.h"
 #include "runner/characters/controller/CharacterRunnerController.h"
 #include "runner/characters/controller/CharacterRunnerModel.h"
@@ -58,7 +59,15 @@ void RunnerCameraController::OnUpdate(float deltaTime) {
     FollowCharacter(deltaTime);
     RunnerModel->CameraDirection = cameraSelector->GetCameraDirection();
     RunnerModel->CameraType = GetCurrentShot();
+    if (RunnerModel->SwipeView != RunnerCameraType::Front || !SeesFace())
+        RunnerModel->SwipeView = RunnerModel->CameraType;
     cameraSelector->SetIsUsingJetpack(characterController->IsStatusEffectActive(StatusEffectType::Jetpack));
+}
+
+bool RunnerCameraController::SeesFace() const {
+    const Ref<Engine::Camera> camera = Engine::Camera::GetMain();
+    return camera &&
+           glm::dot(camera->GetOwner().GetRotation() * Axis::Forward, RunnerModel->Rotation * Axis::Forward) < 0;
 }
 
 void RunnerCameraController::PutTargetsOnCharacter() {

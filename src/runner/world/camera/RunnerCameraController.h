@@ -42,6 +42,7 @@ public:
 
 private:
     void RefreshTargets();
+    bool SeesFace() const;
     void PutTargetsOnCharacter();
     void FollowCharacter(float deltaTime);
     void UpdateHorizontalOffset(float deltaTime);

@@ -4,6 +4,7 @@
 #include "core/math/Scalars.h"
 #include "engine/physics/BoxCollider.h"
 #include "runner/characters/controller/CharacterRunnerController.h"
+#include "runner/characters/controller/CharacterRunnerDriver.h"
 #include "runner/characters/controller/CharacterRunnerModel.h"
 #include "runner/placeables/special_paths/pirates/GorvoShip.h"
 #include "runner/world/projectiles/ProjectileSystemController.h"
@@ -156,8 +157,13 @@ bool GorvoShipProjectileController::HasHitInPassing(float deltaTime) {
     const PathFollower& runner = RunnerModel->PathFollower;
     const PathFollower& spot = GetPathFollower();
     const float passedBy = runner.Distance - spot.Distance;
-    return !RunnerModel->NoCrashMode && runner.WorldBlock == spot.WorldBlock && runner.Lane == spot.Lane &&
-           passedBy > 0 && passedBy < RunnerModel->RealSpeed * deltaTime;
+    if (RunnerModel->NoCrashMode || runner.WorldBlock != spot.WorldBlock || passedBy <= 0 ||
+        passedBy >= RunnerModel->RealSpeed * deltaTime)
+        return false;
+    const float way = passedBy + SpotRadius;
+    const Vector3 forward = RunnerModel->Rotation * Axis::Forward;
+    const Vector3 bow = RunnerModel->Position + Axis::Up * CharacterRunnerDriver::ObstacleRayHeight;
+    return view->ProjectileCollider->GetBox().FindEntry({bow - forward * way, forward}, way).has_value();
 }
 
 void CanonBallProjectilePickableController::OnPickedUp() {

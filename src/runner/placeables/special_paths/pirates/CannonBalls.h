@@ -61,7 +61,8 @@ class GorvoShipProjectileController final : public PlaceableController<Placeable
     bool IsPlayerDueWithin(float seconds) const;
     void Fire();
     void Fly(float deltaTime);
-    /// The character was on the spot as the ball came down, within one long frame.
+    /// The character was on the spot as the ball came down, within one long frame, and has neither steered away nor
+    /// jumped.
     bool HasHitInPassing(float deltaTime);
 
     Ref<GorvoShipController> shipController;
