@@ -186,6 +186,11 @@ void TimeMachineVialComponent::TryStartFillTimeline() {
 }
 
 void TimeMachineVialComponent::StopFillTimeline() {
+    // Stopped midway, it would leave the vial squashed.
+    if (fillTimeline->IsPlaying()) {
+        fillTimeline->SetTime(fillTimeline->GetDuration());
+        fillTimeline->Evaluate();
+    }
     fillTimeline->Stop();
 }
 

@@ -86,5 +86,17 @@ TEST_F(TimeMachineStateWorldViewTest, VialsThatWereClearedFillToWhatThePlayerHol
     }
 }
 
+TEST_F(TimeMachineStateWorldViewTest, AVialThatIsDrawnAnewWhileItFillsKeepsItsShape) {
+    machine->ClearResources();
+    Show({{10, 5, 0, 0, 0, 0}});
+    const SceneObject& body = *Find("vial1").FindDescendant("body");
+    for (int frame = 0; frame < 120 && body.GetLocalScale() == Vector3(1, 1, 1); ++frame)
+        Frames();
+    ASSERT_NE(body.GetLocalScale(), Vector3(1, 1, 1));
+    Show({{10, 5, 0, 0, 0, 0}});
+    EXPECT_EQ(body.GetLocalScale(), Vector3(1, 1, 1));
+    EXPECT_FLOAT_EQ(LiquidIn(1), 1);
+}
+
 } // namespace
 } // namespace Quenlo::Vantrel
