@@ -245,6 +245,9 @@ void GameOverStateUiView::SetRunnerBoxesData(int64_t boxes, int64_t keyCount) {
 }
 
 void GameOverStateUiView::SetLootBoxObtainableWithKey() {
+    // The awarding ends with both.
+    if (!ProgressBar->IsFinished())
+        return;
     if (runningBoxes > 0)
         ShowOffer();
     PlayShowKeyCounter();
@@ -252,7 +255,8 @@ void GameOverStateUiView::SetLootBoxObtainableWithKey() {
 
 void GameOverStateUiView::SetLootBoxObtainableWithWatchAd() {
     RefreshOffer();
-    ShowOffer();
+    if (ProgressBar->IsFinished())
+        ShowOffer();
 }
 
 bool GameOverStateUiView::CanOpenFreeLootBox() const {
