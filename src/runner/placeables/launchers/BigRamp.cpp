@@ -59,13 +59,10 @@ void BigRampController::OnPlayerCollision(Engine::SceneObject& body) {
 void BigRampController::LaunchCharacter() {
     activated = isFilming = true;
     CameraController->BeginShot(RunnerCameraType::BigJump);
-    const Vector3 origin = view->JumpOffPoint->GetPosition();
     CharacterController->OnPushUpCollision(
         {.Data = {data->CharacterJumpCurve, data->CharacterJumpDistance},
-         .Origin = origin,
-         .PathDistance = GetPathFollower().Distance + view->JumpOffPoint->GetLocalPosition().z,
-         // Whoever jumps on the ramp goes on from up there, instead of dropping onto it.
-         .KeepPlace = RunnerModel->Position.y > origin.y});
+         .Origin = view->JumpOffPoint->GetPosition(),
+         .PathDistance = GetPathFollower().Distance + view->JumpOffPoint->GetLocalPosition().z});
 }
 
 void BigRampController::StopFilming() {
