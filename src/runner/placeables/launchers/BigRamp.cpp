@@ -35,7 +35,7 @@ void BigRampController::OnEnter() {
 }
 
 void BigRampController::OnUpdate(float) {
-    if (isFilming && RunnerModel->State != CharacterRunnerStateId::GuidedJump)
+    if (isFilming && activated && RunnerModel->State != CharacterRunnerStateId::GuidedJump)
         StopFilming();
 }
 
@@ -57,27 +57,34 @@ void BigRampController::OnPlayerCollision(Engine::SceneObject& body) {
 }
 
 void BigRampController::LaunchCharacter() {
-    activated = isFilming = true;
-    CameraController->BeginShot(RunnerCameraType::BigJump);
+    activated = true;
+    Film();
     CharacterController->OnPushUpCollision(
         {.Data = {data->CharacterJumpCurve, data->CharacterJumpDistance},
          .Origin = view->JumpOffPoint->GetPosition(),
          .PathDistance = GetPathFollower().Distance + view->JumpOffPoint->GetLocalPosition().z});
 }
 
-void BigRampController::StopFilming() {
-    isFilming = false;
-    CameraController->EndShot(RunnerCameraType::BigJump);
-}
-
 void BigRampController::LaunchGorvo() {
     const auto vehicles = RunnerObjectsController->GetControllersOfType<RunnerGorvoVehicleController>();
     if (vehicles.empty())
         return;
+    // He flies higher than the usual shot reaches.
+    Film();
     RunnerGorvoVehicleController& gorvo = *vehicles.front();
     gorvo.StartGuidedJump({.Data = {data->GorvoJumpCurve, data->GorvoJumpDistance},
                            .Origin = view->JumpOffPoint->GetPosition(),
                            .PathDistance = gorvo.GorvoRunnerModel->PathFollower.Distance});
+}
+
+void BigRampController::Film() {
+    isFilming = true;
+    CameraController->BeginShot(RunnerCameraType::BigJump);
+}
+
+void BigRampController::StopFilming() {
+    isFilming = false;
+    CameraController->EndShot(RunnerCameraType::BigJump);
 }
 
 } // namespace Quenlo::Vantrel::Runner
