@@ -4,6 +4,7 @@ local eraMusic = require "lib.levels.era_music"
 local legend = require "lib.levels.legend"
 local lessons = require "lib.levels.lessons"
 local piece = require "lib.levels.piece"
+local sidePath = require "lib.levels.side_path"
 local unlockLayouts = require "lib.levels.unlock_layouts"
 
 local era = {}
@@ -52,7 +53,7 @@ local function layoutsIn(folder)
     end
     sets = with(require "lib.levels.common_layouts", sets)
     sets.Scripted = with(sets.Scripted, unlockLayouts(sets.SpecialCrossroad.gate_open), lessons)
-    return sets
+    return sidePath.announced(sets)
 end
 
 local function speedsOf(layout, set)

@@ -1,5 +1,6 @@
 -- What the side paths of all eras are made with. Each kind begins with a gate, whose sign shows from afar what is done there.
 local animation = require "lib.animation"
+local courses = require "lib.levels.courses"
 local obstacle = require "lib.levels.obstacle"
 local picture = require "lib.levels.picture"
 local s = require "lib.shapes"
@@ -11,6 +12,8 @@ local sidePath = {}
 --- Clear of the road on both sides, and of a camera that follows a jump.
 local HalfWidth, BeamHeight, SignHeight, SignSize = 3.3, 9, 7.5, 1.45
 local FromStart = 2
+--- Where a fork shows the gate of the side path that it leads to: as early as the branch is clear of the main road.
+local AtFork = courses.forkAt + 18
 
 local swaying = animation.clip { loop = true, duration = 2.4, tracks = { sign = { rotation = { { 0, { 0, 0, -5 } }, { 1.2, { 0, 0, 5 } } } } } }
 
@@ -30,9 +33,27 @@ end
 function sidePath.kind(template, layouts)
     local gate, gated = { template = template, at = { 0, 0, FromStart } }, {}
     for name, layout in pairs(layouts) do
-        gated[name] = with(layout, { place = { gate, table.unpack(layout.place or {}) } })
+        gated[name] = with(layout, { gate = template, place = { gate, table.unpack(layout.place or {}) } })
     end
     return gated
+end
+
+--- An era's layouts by set, where each fork has the gates of all kinds of side path. A run places that of the kind which
+--- follows, so the runner can read its sign before choosing.
+function sidePath.announced(sets)
+    local gates, forks = {}, {}
+    for set, layouts in pairs(sets) do
+        local _, first = next(layouts)
+        if first and first.gate then gates[set] = first.gate end
+    end
+    for name, layout in pairs(sets.SideCrossroad) do
+        local branch, place = courses[layout.shape].ways[2], { table.unpack(layout.place or {}) }
+        for set, gate in pairs(gates) do
+            table.insert(place, { template = gate, sidePath = set, at = { branch.centre(AtFork), 0, AtFork }, turn = branch.heading(AtFork) })
+        end
+        forks[name] = with(layout, { place = place })
+    end
+    return with(sets, { SideCrossroad = forks })
 end
 
 --- For a layout's `place`: a pile of gold on the deck of that lane and row.
