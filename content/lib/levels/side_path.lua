@@ -8,8 +8,9 @@ local track = require "lib.track"
 
 local sidePath = {}
 
---- Clear of the road on both sides, and of a camera that follows a jump.
-local HalfWidth, BeamHeight, SignHeight, SignSize = 3.3, 9, 7.5, 1.45
+--- Clear of the road on both sides, and of a camera that follows a jump. The sign hangs so low that the counters do not
+--- hide it from a runner who comes round the bend of a fork.
+local HalfWidth, BeamHeight, SignHeight, SignSize = 3.3, 9, 6.35, 1.45
 local FromStart = 2
 
 local swaying = animation.clip { loop = true, duration = 2.4, tracks = { sign = { rotation = { { 0, { 0, 0, -5 } }, { 1.2, { 0, 0, 5 } } } } } }
