@@ -23,7 +23,7 @@ local shield = s.lathe {
 }
 
 local function gate(sign)
-    return sidePath.gate { post = post, beam = beam, sign = s.group { shield, sign, at = { 0, 0, -0.5 }, scale = 0.95 }, rope = palette.brass }
+    return sidePath.gate { post = post, beam = beam, sign = s.group { shield, sign, at = { 0, 0, -0.5 }, scale = 0.9 }, rope = palette.brass }
 end
 
 local function pointer(y, z)
