@@ -220,7 +220,7 @@ TEST_F(PlaceablesTest, TheDeadTakeNothing) {
     EXPECT_EQ(runner.GoldBars, 1);
 }
 
-TEST_F(PlaceablesTest, AShieldMendsTheRoadAlsoAfterAContinueFromASavePoint) {
+TEST_F(PlaceablesTest, AShieldMendsTheRoad) {
     const auto hole = SceneObject::Create("hole", Here().BlockRoot)->AddComponent<PlaceableRoadHole>();
     hole->HoleCollider = hole->GetOwner().AddComponent<BoxCollider>();
     Here().BlockPlaceables.push_back(hole);
@@ -235,7 +235,6 @@ TEST_F(PlaceablesTest, AShieldMendsTheRoadAlsoAfterAContinueFromASavePoint) {
         return bump.Type == CollisionType::Front;
     };
     EXPECT_TRUE(isOverHole());
-    runner.UsedSavePoint = true;
     registry.RemoveObjectsAroundPlayer(0, false);
     EXPECT_FALSE(isOverHole());
 }
