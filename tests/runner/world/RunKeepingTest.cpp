@@ -109,9 +109,13 @@ TEST_F(RunKeepingTest, ScoreCarriesFractionsOnlyWhileRunningAndIgnoresRecentring
     MoveTo(3.5f);
     EXPECT_EQ(model.Score, 2);
 
+    registry.TriggerRunnerEvent<RunnerEvent::PlayerContinue>();
+    MoveTo(15.5f);
+    EXPECT_EQ(model.Score, 2) << "nobody has run to the save point";
+
     model.Position.z = -900;
-    registry.TriggerRunnerEvent<RunnerEvent::WorldRecenter>(Vector3(0, 0, 903.5f));
-    MoveTo(-899);
+    registry.TriggerRunnerEvent<RunnerEvent::WorldRecenter>(Vector3(0, 0, 915.5f));
+    MoveTo(-898.5f);
     EXPECT_EQ(model.Score, 3);
     EXPECT_FALSE(hud->NewHighScore->HighScoreAchievedShown) << "there was no record to beat";
 }
