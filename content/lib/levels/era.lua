@@ -53,7 +53,7 @@ local function layoutsIn(folder)
     end
     sets = with(require "lib.levels.common_layouts", sets)
     sets.Scripted = with(sets.Scripted, unlockLayouts(sets.SpecialCrossroad.gate_open), lessons)
-    return sidePath.announced(sets)
+    return sets
 end
 
 local function speedsOf(layout, set)
@@ -141,7 +141,9 @@ function era.levels(spec)
         end
     end
 
-    for set, layouts in pairs(layoutsIn(folder .. "/blocks")) do
+    local sets = layoutsIn(folder .. "/blocks")
+    for name, sign in pairs(sidePath.forkSigns(sets)) do made[name] = sign end
+    for set, layouts in pairs(sidePath.announced(sets, folder .. "/levels")) do
         for name, given in pairs(layouts) do
             local isSky, isScripted = set == "Jetpack", set == "Scripted"
             local usual = { name = name, type = (isSky or isScripted) and "Basic" or set, secondsPerBar = isSky and SecondsPerSkyBar or nil }
