@@ -9,8 +9,9 @@ local track = require "lib.track"
 
 local sidePath = {}
 
---- Clear of the road on both sides, and of a camera that follows a jump.
-local HalfWidth, BeamHeight, SignHeight, SignSize = 3.3, 9, 7.5, 1.45
+--- Clear of the road on both sides, and of a camera that follows a jump. The sign hangs so low that the counters do not
+--- hide it from a runner who comes round the bend of a fork.
+local HalfWidth, BeamHeight, SignHeight, SignSize = 3.3, 9, 6.35, 1.45
 local FromStart = 2
 --- A fork shows the sign over the arrow that points to the branch. The gate itself would be too far off to read in time.
 local AtFork = { aside = 3.8, z = courses.forkAt - 3.95, height = 4.45, size = 1.15 }
