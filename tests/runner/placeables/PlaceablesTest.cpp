@@ -39,6 +39,7 @@
 #include "runner/world/projectiles/ProjectileView.h"
 #include "shell/asset_bundles/AssetLoader.h"
 #include "support/CookedAssets.h"
+#include "support/FootWatch.h"
 #include "support/TrackTest.h"
 #include "toolkit/effects/AudioComponents.h"
 #include "toolkit/simple_timeline/SimpleTimeline.h"
@@ -502,6 +503,27 @@ TEST_F(PlaceablesTest, GorvoFiresNoneOfThePlayersTriggersOnFootOrOnHisBike) {
     MoveTo(GateZ);
     Settle(1);
     EXPECT_THAT(fired, testing::UnorderedElementsAreArray(gates));
+}
+
+TEST_F(PlaceablesTest, GorvosStepsKeepUpWithHisFlight) {
+    const Ref<SceneObject> world = SceneObject::Create("world");
+    body->GetOwner().SetParent(world);
+    runner.PathFollower.Speed = SpeedDifficulty::Speeds.back();
+    Place("placeables/GoldBar", {0, 0, 100});
+    registry.Add(std::make_shared<RunnerGorvoGoSequenceController>(15.f, 20.f));
+    MoveTo(0);
+    const CharacterRunnerModel& gorvo = *CollectibleHelperController::GetShared().GorvoRunnerModel;
+    const auto view = world->GetComponentInChildren<GorvoRunnerWorldView>();
+    for (int frame = 0; frame < 120 && gorvo.Position.z < 20; ++frame)
+        Settle(1);
+
+    FootWatch foot(*view->CharacterRig);
+    for (int frame = 0; frame < 60; ++frame) {
+        Settle(1);
+        foot.Look();
+    }
+    EXPECT_GT(gorvo.Position.z, 50);
+    EXPECT_LT(foot.GetSlidePerStep(), 0.3f);
 }
 
 TEST_F(PlaceablesTest, ABigRampLaunchesGorvoAndHeComesDownAgain) {
