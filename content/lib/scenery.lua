@@ -110,7 +110,7 @@ function scenery.model(parts, course, options)
         triangles = options.triangles or { 10000, 35000 }, splits = each((length - 1) // scenery.stretch, function(index) return index * scenery.stretch end),
         longestEdge = 9,
         seenFrom = { space = { { left - 3, 1.2, -60 }, { right + 3, 14, length + 60 } }, falloff = 7 },
-        shading = Shading,
+        shading = with(Shading, { groundEnds = { 0, length } }),
     }
 end
 

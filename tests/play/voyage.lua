@@ -42,7 +42,7 @@ wait_until(function()
 end, 2, "the boarding")
 expect.equal(height, 0)
 
--- Whoever does not steer is sunk by the first of Gorvo's balls, and whoever steers away in time is not, also in a game that stutters.
+-- Whoever does not steer is sunk by the first of Gorvo's balls, and whoever steers away or jumps in time is not, also in a game that stutters.
 local stutters
 each_frame(function()
     if stutters and stutters() then next_frame_takes(0.1) end
@@ -60,13 +60,15 @@ local function expectDirectHit()
 end
 
 local hit = expectDirectHit()
-for _, way in ipairs { 0.3, 0.6, 0.9 } do
-    sailUnderFire(hit - 1.5)
-    stutters = function() return run().z > hit - way and run().z < hit end
-    swipe "left"
-    seconds(0.3)
-    expect.equal(run().state, "Run")
-    stutters = nil
+for _, way in ipairs { 0.3, 0.6, 0.9, 1.4 } do
+    for direction, lead in pairs { left = 1.5, up = 6 } do
+        sailUnderFire(hit - lead)
+        stutters = function() return run().z > hit - way and run().z < hit end
+        swipe(direction)
+        wait_until(function() return run().state == "Dead" or run().z > hit + 3 end, 2)
+        assert(run().state ~= "Dead", direction)
+        stutters = nil
+    end
 end
 stutters = function() return math.random() < 0.1 end
 for _ = 1, 7 do expectDirectHit() end

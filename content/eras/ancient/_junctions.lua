@@ -14,11 +14,11 @@ local junctions = {}
 --- A milestone with an arrow that points to a side.
 local function milestone(side)
     return s.group {
-        detail = 3, marble.column(2, 0.26),
-        s.group { marble.slab(2.2, 1.5, 0.2, 2, palette.lapis), glow = 0.3 },
+        detail = 3, marble.column(1.6, 0.26),
+        s.group { marble.slab(2.2, 1.5, 0.2, 1.6, palette.lapis), glow = 0.3 },
         s.extrusion {
             { -0.8, -0.26 }, { 0.1, -0.26 }, { 0.1, -0.58 }, { 0.9, 0 }, { 0.1, 0.58 }, { 0.1, 0.26 }, { -0.8, 0.26 },
-            depth = 0.3, at = { 0, 2.75, 0 }, turn = { 0, 0, side == 1 and 0 or 180 }, color = palette.yellow, glow = 0.7,
+            depth = 0.3, at = { 0, 2.35, 0 }, turn = { 0, 0, side == 1 and 0 or 180 }, color = palette.yellow, glow = 0.7,
         },
     }
 end

@@ -19,13 +19,14 @@ local brazier = object {
     object "fire" { life.flames({ 0, Bowl, 0 }, 0.7) },
 }
 
---- They set off from their place as soon as it is in sight, fly down the road over the runner's head, and are gone.
+--- They set off from their place as soon as it is in sight, fly down the road well over the camera, also where the
+--- runner is on a deck, and are gone.
 local Flight = 9
 local doves = object {
     PlaceableSimpleTimeline { timeline = "flight" },
     life.skein "skein",
     timeline.director "flight" {
-        timeline.animate { "skein", "position", { { 0, { 5, 3, 0 } }, { Flight / 3, { 0, 4.8, -14 } }, { Flight, { -2, 5.6, -45 }, "Linear" } } },
+        timeline.animate { "skein", "position", { { 0, { 5, 3, 0 } }, { Flight / 3, { 0, 7, -14 } }, { Flight, { -2, 8.2, -45 }, "Linear" } } },
     },
 }
 

@@ -101,8 +101,16 @@ local function grassColor(x, z, onRim)
     return palette.mix(meadow, palette.leaf, (math.abs(x) - 8) / 30)
 end
 
---- A soil for land.meadows.
-land.snow = { dark = "#c9e4ff", light = palette.white, rim = "#9cc4f0" }
+--- A soil for land.meadows: snow that lies as thick as amount(z), from 0 to 1, and in patches where it thaws.
+function land.snow(amount)
+    return {
+        dark = "#c9e4ff", light = palette.white, rim = "#9cc4f0",
+        cover = function(z, x) return math.min(math.max(3 * amount(z) - 2 * paving.patchiness(x, z), 0), 1) end,
+    }
+end
+
+--- How much snow there is where a snowy piece ends, and the pass from the grass with it.
+land.thawed = 0.5
 
 --- The grass on both sides of the trail. height(x, z) must agree with land.height at both ends of the piece.
 --- With a soil { dark, light, rim }, the grass gives way to those colours between the ends.

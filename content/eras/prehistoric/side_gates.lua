@@ -17,7 +17,10 @@ local function gate(sign) return sidePath.gate { post = post, beam = beam, sign 
 --- The ends of felled trunks, and the way up.
 local trunks = {
     s.group {
-        s.lathe { { 0, -0.5 }, { 0.46, -0.5 }, { 0.46, 0.5 }, { 0, 0.5 }, sides = 9, turn = { 90, 0, 0 }, color = palette.barkDark, paint = { s.below(-0.47, "#ffd98f") } },
+        s.lathe { { 0, -0.5 }, { 0.46, -0.5 }, { 0.46, 0.5 }, { 0, 0.5 }, sides = 9, turn = { 90, 0, 0 }, color = palette.barkDark },
+        each({ { 0.36, 0.53, "#ffd98f" }, { 0.24, 0.55, palette.ochreDark }, { 0.15, 0.57, "#ffd98f" } }, function(ring)
+            return s.lathe { { 0, -ring[2] }, { ring[1], -ring[2] }, { ring[1], -0.5 }, sides = 9, turn = { 90, 0, 0 }, color = ring[3] }
+        end),
         copies = { { at = { -0.48, -0.5, 0 } }, { at = { 0.48, -0.5, 0 } }, { at = { 0, 0.3, 0 } } },
     },
     s.extrusion { { -0.3, -0.2 }, { 0, 0.1 }, { 0.3, -0.2 }, { 0.3, 0.06 }, { 0, 0.36 }, { -0.3, 0.06 }, at = { 0, 0.22, -0.55 }, depth = 0.08, color = palette.white, glow = 0.8 },

@@ -134,11 +134,11 @@ function paving.patchiness(x, z)
 end
 
 --- The `color` of a land that is `usual` at both ends of the piece and a soil { dark, light, rim }, if any, between them.
---- The soil's `cover(z)`, from 0 to 1, may say otherwise.
+--- The soil's `cover(z, x)`, from 0 to 1, may say otherwise.
 function paving.withSoil(usual, soil)
     return not soil and usual or function(x, z, onRim)
         local own = onRim and soil.rim or palette.mix(soil.dark, soil.light, paving.patchiness(x, z))
-        return palette.mix(usual(x, z, onRim), own, (soil.cover or scenery.inside)(z))
+        return palette.mix(usual(x, z, onRim), own, (soil.cover or scenery.inside)(z, x))
     end
 end
 

@@ -209,7 +209,7 @@ Ref<RunnerObject> RunnerObjectsController::FindLastController(const Ref<Placeabl
 }
 
 void RunnerObjectsController::OnRunnerEventListener(RunnerEvent event, const RunnerEventArgument&) {
-    if (event == RunnerEvent::PlayerContinue && !RunnerModel->UsedSavePoint)
+    if (event == RunnerEvent::PlayerContinue)
         RemoveObjectsAroundPlayer(0, false);
 }
 

@@ -81,7 +81,8 @@ TEST_F(MoversAndPropsTest, TrafficMeetsTheCharacterWhereItWasPlacedAndWaitsOutAC
 
     registry.TriggerRunnerEvent<RunnerEvent::PlayerDeath>();
     Settle();
-    runner.UsedSavePoint = true;
+    // Or the continue would clear them away.
+    registry.OnRunnerEvent.RemoveAll(&registry);
     registry.TriggerRunnerEvent<RunnerEvent::PlayerContinue>();
     RunTo(60);
     EXPECT_NEAR(glm::distance(oncoming.GetPosition(), Vector3(Lanes::Width, 0, 60)), 0, 0.3);

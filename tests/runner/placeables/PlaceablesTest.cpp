@@ -30,8 +30,10 @@
 #include "runner/placeables/triggers/SlowMoTrigger.h"
 #include "runner/placeables/triggers/Splashes.h"
 #include "runner/placeables/triggers/Triggers.h"
+#include "runner/world/RunPayout.h"
 #include "runner/world/RunnerStateUiView.h"
 #include "runner/world/RunnerStateWorldView.h"
+#include "runner/world/analytics/AnalyticsHelper.h"
 #include "runner/world/antagonist/RunnerGorvoGoSequenceController.h"
 #include "runner/world/antagonist/RunnerGorvoVehicleController.h"
 #include "runner/world/flows/TrackRules.h"
@@ -159,6 +161,18 @@ TEST_F(PlaceablesTest, ACrashClearsTheGoldAboveItButNotWhatTheMagnetHadCaught) {
     EXPECT_FALSE(IsListed(hanging));
 }
 
+TEST_F(PlaceablesTest, ARunPaysForTheGoldThatTheMagnetHasCaughtByItsEnd) {
+    Place("placeables/GoldBar", {0, 0, 5});
+    Place("placeables/GoldPile", {0, 0, 5});
+    registry.SetStatusActive(StatusEffectType::Magnet, true);
+    Settle(1);
+    Place("placeables/GoldBar", {0, 0, 5});
+    AnalyticsHelper analytics{registry, nullptr};
+    RunPayout(registry, analytics).PayOut();
+    EXPECT_EQ(runner.GoldBars, 11);
+    EXPECT_EQ(Balance(CurrencyType::GoldBars), 11);
+}
+
 TEST_F(PlaceablesTest, AGeneratorOffersAJetpackOnlyWhereAFlightFitsAndClearsItsTakeOff) {
     PowerUpGeneratorData onlyJetpack;
     onlyJetpack.PowerUps = {PowerUpType::JetPack};
@@ -221,7 +235,7 @@ TEST_F(PlaceablesTest, TheDeadTakeNothing) {
     EXPECT_EQ(runner.GoldBars, 1);
 }
 
-TEST_F(PlaceablesTest, AShieldMendsTheRoadAlsoAfterAContinueFromASavePoint) {
+TEST_F(PlaceablesTest, AShieldMendsTheRoad) {
     const auto hole = SceneObject::Create("hole", Here().BlockRoot)->AddComponent<PlaceableRoadHole>();
     hole->HoleCollider = hole->GetOwner().AddComponent<BoxCollider>();
     Here().BlockPlaceables.push_back(hole);
@@ -236,7 +250,6 @@ TEST_F(PlaceablesTest, AShieldMendsTheRoadAlsoAfterAContinueFromASavePoint) {
         return bump.Type == CollisionType::Front;
     };
     EXPECT_TRUE(isOverHole());
-    runner.UsedSavePoint = true;
     registry.RemoveObjectsAroundPlayer(0, false);
     EXPECT_FALSE(isOverHole());
 }

@@ -109,9 +109,13 @@ TEST_F(RunKeepingTest, ScoreCarriesFractionsOnlyWhileRunningAndIgnoresRecentring
     MoveTo(3.5f);
     EXPECT_EQ(model.Score, 2);
 
+    registry.TriggerRunnerEvent<RunnerEvent::PlayerContinue>();
+    MoveTo(15.5f);
+    EXPECT_EQ(model.Score, 2) << "nobody has run to the save point";
+
     model.Position.z = -900;
-    registry.TriggerRunnerEvent<RunnerEvent::WorldRecenter>(Vector3(0, 0, 903.5f));
-    MoveTo(-899);
+    registry.TriggerRunnerEvent<RunnerEvent::WorldRecenter>(Vector3(0, 0, 915.5f));
+    MoveTo(-898.5f);
     EXPECT_EQ(model.Score, 3);
     EXPECT_FALSE(hud->NewHighScore->HighScoreAchievedShown) << "there was no record to beat";
 }
@@ -145,16 +149,16 @@ TEST_F(RunKeepingTest, AContinueGoesOnFromTheNearestRevivePointAheadButOnlyOnThe
         trigger->GetOwner().SetPosition({0, 0, z});
         registry.TriggerRunnerEvent<RunnerEvent::SavePoint>(SavePointTrigger{block, trigger});
         model.PathFollower.WorldBlock = crashedOn;
+        model.Position.z = 0;
         registry.TriggerRunnerEvent<RunnerEvent::PlayerPreContinue>();
-        return model.UsedSavePoint;
+        return model.Position.z;
     };
     registry.Add(std::make_shared<SavePointsController>());
 
-    EXPECT_TRUE(continueAfterTriggerAt(120, block));
-    EXPECT_EQ(model.Position.z, 130);
+    EXPECT_EQ(continueAfterTriggerAt(120, block), 130);
     EXPECT_EQ(model.PathFollower.Distance, 30);
-    EXPECT_FALSE(continueAfterTriggerAt(120, MakeBlock(BlockType::Basic)));
-    EXPECT_FALSE(continueAfterTriggerAt(160, block));
+    EXPECT_EQ(continueAfterTriggerAt(120, MakeBlock(BlockType::Basic)), 0);
+    EXPECT_EQ(continueAfterTriggerAt(160, block), 0);
 }
 
 TEST_F(RunKeepingTest, GoldInQuickSuccessionAddsUpInOneNotification) {

@@ -186,13 +186,8 @@ TEST_F(RunnerObjectsControllerTest, TheCleanUpSparesWhatIsFarOrProtected) {
     EXPECT_THAT(TakeLog(), ElementsAre("exit too high", "exit on the edge"));
 }
 
-TEST_F(RunnerObjectsControllerTest, AContinueClearsTheTrackUnlessItStartsFromASavePoint) {
+TEST_F(RunnerObjectsControllerTest, AContinueClearsTheTrack) {
     Place("rock");
-    player.UsedSavePoint = true;
-    registry.TriggerRunnerEvent<RunnerEvent::PlayerContinue>();
-    EXPECT_THAT(TakeLog(), ElementsAre());
-
-    player.UsedSavePoint = false;
     registry.TriggerRunnerEvent<RunnerEvent::PlayerContinue>();
     EXPECT_THAT(TakeLog(), ElementsAre("exit rock"));
 }

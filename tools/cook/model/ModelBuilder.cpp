@@ -15,6 +15,9 @@ namespace {
 /// The share of the budget that is kept for the shadows on the ground, if there is any.
 constexpr float GroundShare = 0.09f;
 
+/// How far from its ends the ground's shade fades.
+constexpr float GroundFade = 3;
+
 // Tolerances as shares of the model's size.
 constexpr float FinestTolerance = 1.0f / 30000;
 constexpr float FirstTolerance = 1.0f / 500;
@@ -24,6 +27,13 @@ constexpr float LongestUnsplitPart = 20;
 
 constexpr int FittingAttempts = 8;
 constexpr float CloseEnough = 0.96f;
+
+void FadeShadeAtEnds(Surface& ground, const std::array<float, 2>& ends) {
+    for (SurfaceVertex& vertex : ground.Vertices) {
+        const float z = vertex.Position.z;
+        vertex.Look.Shade *= std::clamp(std::min(z - ends[0], ends[1] - z) / GroundFade, 0.0f, 1.0f);
+    }
+}
 
 int CountTriangles(const ModelParts& parts) {
     int count = 0;
@@ -82,6 +92,8 @@ public:
         }
         ground.Weld();
         baker.RefineGround(ground, budget - fitted.Triangles);
+        if (model.Shade.GroundEnds)
+            FadeShadeAtEnds(ground, *model.Shade.GroundEnds);
         ShareOut(ground, chunks);
 
         for (auto& [key, surface] : chunks) {

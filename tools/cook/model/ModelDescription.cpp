@@ -14,6 +14,7 @@ void Shading::Describe(FieldTable<Shading>& table) {
     table.Field("floor", &Shading::Floor);
     table.Field("sun", &Shading::Sun);
     table.Field("sunStrength", &Shading::SunStrength);
+    table.Field("groundEnds", &Shading::GroundEnds);
 }
 
 void ModelJoint::Describe(FieldTable<ModelJoint>& table) {

@@ -20,6 +20,9 @@ struct Shading {
     /// The direction towards the sun, for a model that never turns: its parts then cast shadows on each other.
     std::optional<Vector3> Sun;
     float SunStrength = 0.6f;
+    /// The values of z between which the ground is this model's. Beyond them another one carries it on, unaware of what
+    /// throws shade here, so the ground's shade fades out on the way there.
+    std::optional<std::array<float, 2>> GroundEnds;
 };
 
 /// A joint of the skeleton that a model is bound to, where it is in the pose in which the model is described.

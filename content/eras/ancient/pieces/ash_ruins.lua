@@ -7,13 +7,22 @@ local marble = require "lib.props.marble"
 local palette = require "lib.world_palette"
 local paving = require "lib.levels.paving"
 local piece = require "lib.levels.piece"
+local plants = require "lib.props.plants"
 local rocks = require "lib.props.rocks"
 local s = require "lib.shapes"
 local scenery = require "lib.scenery"
 
-local Ash = { dark = "#8d7aa6", light = "#b7a3bf", rim = "#7a6896" }
-local Pools = { { x = 7.2, z = 30, radius = 3.8 }, { x = -7.4, z = 66, radius = 4 } }
-local Volcano = { x = 13.5, z = 90, radius = 9, height = 8.5 }
+--- It lies in patches on the grass this far from both ends, so that no meadow turns into a waste within a few steps.
+local Dusting = 40
+local Ash = {
+    dark = "#8d7aa6", light = "#b7a3bf", rim = "#7a6896",
+    cover = function(z, x)
+        local amount = math.min(z, scenery.length - z) / Dusting
+        return math.min(math.max(3 * amount - 2 * math.max(paving.patchiness(x, z), 0), 0), 1)
+    end,
+}
+local Pools = { { x = 7.2, z = 43, radius = 3.8 }, { x = -7.4, z = 66, radius = 4 } }
+local Volcano = { x = 13.5, z = 81, radius = 9, height = 8.5 }
 
 local height = paving.hollowed(land.height, Pools)
 local planter = scenery.planter(height, 79)
@@ -35,9 +44,15 @@ local model = scenery.model {
     put { toppled(marble.rotunda(palette.terracotta), { 0, 0, 13 }), -7.4, 108, y = -0.8, clear = 4 },
     scatter { marble.stump(1.4), count = 5, x = { 3.5, 4.4 }, z = { 16, 116 }, scale = { 0.8, 1.1 } },
     scatter { toppled(marble.stump(3.2), { 0, 0, 7 }), count = 4, x = { 4.2, 7 } },
-    scatter { lava.columns(), count = 4, x = { 7, 13 }, z = { 12, 108 }, scale = { 1.2, 2.2 } },
-    scatter { rocks.cluster(2, lava.basalt), count = 7, x = { 3.5, 6.5 }, z = { 10, 110 }, scale = { 0.5, 1 } },
+    scatter { lava.columns(), count = 4, x = { 7, 13 }, z = { 32, 90 }, scale = { 1.2, 2.2 } },
+    scatter { rocks.cluster(2, lava.basalt), count = 7, x = { 3.5, 6.5 }, z = { 24, 98 }, scale = { 0.5, 1 } },
     scatter { groves.cypress(), count = 4, x = { 10, 18 }, scale = { 1, 1.4 } },
+    each({ { 3, 22 }, { 100, 117 } }, function(range)
+        return {
+            scatter { groves.flowerBush(palette.petal), count = 4, x = { 3.3, 5.5 }, z = range, scale = { 0.8, 1.2 }, minLevel = "Mid" },
+            scatter { plants.flower(palette.red), count = 6, x = { 3, 6 }, z = range, turn = { -30, 30 }, scale = { 1.1, 1.6 }, minLevel = "Mid" },
+        }
+    end),
     scatter { rocks.boulder(5, palette.marble), count = 12, x = { 3, 4.6 }, scale = { 0.15, 0.35 }, minLevel = "Mid" },
 }
 

@@ -43,11 +43,12 @@ end
 
 local doze = animation.clip { loop = true, duration = 1.6, { 0, pose(-28, -3, 0, 0.94) }, { 0.8, pose(-20, 3, 4, 0.98) } }
 local wake = animation.clip {
-    { 0, pose(-25, 0, 0, 0.95) }, { 0.12, pose(-35, 0, 0, 0.72) }, { 0.28, pose(10, 0, 62, 1.22), "OutCubic" }, { Waking, pose(0, -5, 52, 1.08) },
+    { 0, pose(-25, 0, 0, 0.95) }, { 0.12, pose(-35, 0, 0, 0.72) }, { 0.28, pose(10, 0, 62, 1.22), "OutCubic" }, { Waking, pose(10, -5, 40, 0.78) },
 }
+--- It crouches to bite, or its jaws would fill the picture as the camera passes them.
 local snap = animation.clip {
     loop = true, duration = 0.9,
-    { 0, pose(0, -5, 52, 1.08) }, { 0.28, pose(6, 0, 60, 1.12) }, { 0.38, pose(-14, 3, 2, 1), "InQuad" }, { 0.55, pose(0, 5, 52, 1.08) },
+    { 0, pose(10, -5, 40, 0.78) }, { 0.28, pose(14, 0, 46, 0.82) }, { 0.38, pose(-8, 3, 2, 0.74), "InQuad" }, { 0.55, pose(10, 5, 40, 0.78) },
 }
 
 return object {

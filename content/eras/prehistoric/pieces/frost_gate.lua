@@ -15,7 +15,7 @@ local function peak(x, z, radius, tall)
     return put { frost.peak { radius = radius, height = tall, seed = 3 * tall }, x, z, y = 0, turn = 31 * tall }
 end
 
-local snowfall = with(land.snow, { cover = function(along) return math.min(along / scenery.length * 1.25, 1) end })
+local snowfall = land.snow(function(along) return land.thawed * along / scenery.length end)
 
 local model = scenery.model({
     land.trail(courses.Pass), land.meadows(land.height, snowfall, courses.Pass),

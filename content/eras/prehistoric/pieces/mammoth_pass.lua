@@ -7,8 +7,11 @@ local plants = require "lib.props.plants"
 local rocks = require "lib.props.rocks"
 local scenery = require "lib.scenery"
 
---- It reaches to both ends, where "frost_gate" joins it to the grass.
-local Snow = with(land.snow, { cover = function() return 1 end })
+--- It thaws towards both ends, where "frost_gate" joins it to the grass.
+local ThawFrom = 22
+local snow = land.snow(function(z)
+    return math.min(land.thawed + (1 - land.thawed) * math.min(z, scenery.length - z) / ThawFrom, 1)
+end)
 
 local planter = scenery.planter(land.height, 64)
 local put, scatter = planter.put, planter.scatter
@@ -32,14 +35,17 @@ planter.clear(-5.5, 74, 4.5)
 planter.clear(4.5, 88, 3)
 
 local model = scenery.model {
-    land.trail(), land.meadows(land.height, Snow), peaks, herd,
+    land.trail(), land.meadows(land.height, snow), peaks, herd,
     scatter { frost.fir(), count = 10, x = { 4.8, 7 }, scale = { 0.7, 1.2 } },
     scatter { frost.fir(), count = 8, x = { 7.5, 11 }, scale = { 1.1, 1.6 } },
     scatter { rocks.crystals(frost.ice), count = 9, x = { 2.9, 4.4 }, scale = { 0.6, 1.7 } },
-    scatter { plants.bush(Snow.dark, frost.snow), count = 7, x = { 3.2, 4.4 }, scale = { 0.4, 0.8 }, z = { 10, 110 } },
+    scatter { plants.bush(snow.dark, frost.snow), count = 7, x = { 3.2, 4.4 }, scale = { 0.4, 0.8 }, z = { 10, 110 } },
     scatter { rocks.cluster(3), count = 4, x = { 3.4, 5 }, scale = { 0.5, 1 } },
     scatter { land.pebble(), count = 26, x = { 0, 1.9 }, y = 0, scale = { 0.6, 1.5 }, minLevel = "Mid" },
     scatter { plants.flower(palette.petal), count = 8, x = { 2.5, 3.4 }, turn = { -30, 30 }, minLevel = "Mid" },
+    each({ { 2, 16 }, { 104, 118 } }, function(thaw)
+        return scatter { plants.grassTuft(), count = 7, x = { 2.4, 4 }, z = thaw, scale = { 0.8, 1.4 }, minLevel = "Mid" }
+    end),
 }
 
 return piece.make { model, mood = "noon", category = "frost" }

@@ -53,7 +53,6 @@ public:
     RunnerCameraType SwipeView = RunnerCameraType::Behind;
     Quaternion CameraDirection{1, 0, 0, 0};
 
-    bool UsedSavePoint = false;
     /// Where the current flight will end; the track is kept free there.
     Vector3 JetPackLanding{0};
     int GoldBars = 0;

@@ -39,6 +39,11 @@ void CollectibleController::OnUpdate(float deltaTime) {
         Animate(deltaTime);
 }
 
+void CollectibleController::CollectIfOnItsWay() {
+    if (isMagnetized && !collected && GetRunnerDistance() < MagnetDistance)
+        Collect();
+}
+
 float CollectibleController::GetCollisionDistance() const {
     return Radius * Radius;
 }
@@ -60,9 +65,12 @@ bool CollectibleController::CheckCollision() const {
     return SquaredLength(toPickup - nearest) < collisionDistance;
 }
 
+float CollectibleController::GetRunnerDistance() const {
+    return SquaredLength(PlaceableTransform->GetPosition() - CollectibleHelperController::GetShared().PlayerCenter);
+}
+
 bool CollectibleController::CheckMagnetizedCollision(float deltaTime) {
-    const Vector3& center = CollectibleHelperController::GetShared().PlayerCenter;
-    const float runnerDistance = SquaredLength(PlaceableTransform->GetPosition() - center);
+    const float runnerDistance = GetRunnerDistance();
     if (runnerDistance >= MagnetDistance)
         return false;
     if (!isMagnetized) {
@@ -70,6 +78,7 @@ bool CollectibleController::CheckMagnetizedCollision(float deltaTime) {
         return false;
     }
     Engine::SceneObject& object = GetViewObject();
+    const Vector3& center = CollectibleHelperController::GetShared().PlayerCenter;
     object.SetPosition(MoveTowards(object.GetPosition(), center, MagnetizedSpeed * deltaTime));
     return runnerDistance < MagnetizedReach * GetCollisionDistance();
 }

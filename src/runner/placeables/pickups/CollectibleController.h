@@ -17,6 +17,8 @@ class CollectibleController : public PlaceableControllerBase {
 public:
     void OnEnter() override;
     void OnUpdate(float deltaTime) override;
+    /// Takes it at once if the magnet is still drawing it in.
+    void CollectIfOnItsWay();
 
 protected:
     /// The pick-up radius, squared.
@@ -34,6 +36,8 @@ protected:
 private:
     bool IsCharacterDead() const;
     bool CheckCollision() const;
+    /// Squared.
+    float GetRunnerDistance() const;
     /// Whether the magnet has brought it close enough.
     bool CheckMagnetizedCollision(float deltaTime);
 

@@ -85,7 +85,8 @@ public:
 
     WorldFlowStates GetNextBlock(WorldFlowState state) override {
         ++state.BlockCount;
-        state.LastSidePath = GetAvailableSidePath(state);
+        if (!state.LastSidePath)
+            state.LastSidePath = GetAvailableSidePath(state);
         WorldFlowState main = OnPath(state, 0);
         Draw(main, Basic);
         CheckForSequence(main);
@@ -95,23 +96,6 @@ public:
         Draw(side, *state.LastSidePath);
         CheckForSequence(side);
         return {main, side};
-    }
-
-private:
-    /// The first kind in the shuffled order that the stage has blocks for, and not the previous one again if there is
-    /// any other.
-    BlockType GetAvailableSidePath(const WorldFlowState& state) const {
-        const auto& order = selectorParams.SidePathSequence;
-        BlockType fallback = Side;
-        for (size_t offset = 0; offset < order.size(); ++offset) {
-            const BlockType kind = order[(state.SidePathSequenceIndex + offset) % order.size()];
-            if (!FindSet(kind, state.Speed))
-                continue;
-            if (kind != state.LastSidePath)
-                return kind;
-            fallback = kind;
-        }
-        return fallback;
     }
 };
 

@@ -153,7 +153,8 @@ void WorldBlock::SetupEnvironment() {
     AnnounceDynamicPlaceables();
     if (FlowState.Block)
         for (const PlaceableProxy& proxy : FlowState.Block->Placeables)
-            spawnables.push_back(&proxy);
+            if (!proxy.SidePath || proxy.SidePath == FlowState.LastSidePath)
+                spawnables.push_back(&proxy);
 
     if (std::exchange(isHiddenUntilEraSwitch, false)) {
         visibility = VisibilityState::Inactive;

@@ -19,7 +19,8 @@ void RunnerScoreController::OnEnter() {
 
 void RunnerScoreController::OnUpdate(float) {
     const Vector3 previous = std::exchange(characterPosition, RunnerModel->Position);
-    distance = RunnerModel->RealSpeed == 0 ? 0 : distance + glm::distance(previous, characterPosition);
+    const bool hasRun = !std::exchange(hasContinued, false) && RunnerModel->RealSpeed != 0;
+    distance = hasRun ? distance + glm::distance(previous, characterPosition) : 0;
     if (distance <= 1)
         return;
     const int points = static_cast<int>(distance);
@@ -30,6 +31,8 @@ void RunnerScoreController::OnUpdate(float) {
 void RunnerScoreController::OnRunnerEvent(RunnerEvent event, const RunnerEventArgument&) {
     if (event == RunnerEvent::WorldRecenter)
         characterPosition = RunnerModel->Position;
+    else if (event == RunnerEvent::PlayerContinue)
+        hasContinued = true;
     else if (event == RunnerEvent::GameQuit)
         SaveHighScore();
 }

@@ -45,8 +45,7 @@ void SavePointsController::CalculateRevivePoint(const SavePointTrigger& savePoin
 
 void SavePointsController::MoveCharacterToRevivePoint() {
     CharacterRunnerModel& model = *RunnerModel;
-    model.UsedSavePoint = reviveBlock && reviveBlock == model.PathFollower.WorldBlock;
-    if (!model.UsedSavePoint)
+    if (!reviveBlock || reviveBlock != model.PathFollower.WorldBlock)
         return;
     model.Position = reviveBlock->BlockRoot->TransformPoint(revivePoint);
     model.PathFollower.Distance = revivePoint.z;

@@ -172,8 +172,10 @@ TEST_F(WorldFlowsTest, NoTwoForksInARowLeadToTheSameKindOfSidePath) {
     WorldFlowState state = flow.GetBlockForState({});
     while (kinds.size() < 60) {
         const WorldFlowStates branches = flow.GetNextBlock(state);
-        if (state.CurrentSet == SideCrossroad)
+        if (state.CurrentSet == SideCrossroad) {
             kinds.push_back(branches.back().CurrentSet);
+            EXPECT_EQ(state.LastSidePath, kinds.back()) << "its sign was put up before the branches were drawn";
+        }
         state = branches[kinds.size() % branches.size()];
         Frames();
     }

@@ -160,14 +160,17 @@ TEST(ModelBuilder, EachLevelFillsItsBudgetAndComesOutTheSameEveryTime) {
 }
 
 TEST(ModelBuilder, GroundGainsVerticesForAContactShadow) {
-    const Surface near = Build(Scene).front().Levels.back();
-    const auto groundBrightnessNear = [&](Vector3 point) {
-        Surface ground = near;
+    const auto groundBrightnessNear = [](Vector3 point, const std::string& scene) {
+        Surface ground = Build(scene).front().Levels.back();
         std::erase_if(ground.Vertices, [](const SurfaceVertex& vertex) { return vertex.Normal != Axis::Up; });
         return NearestTo(ground, point).Look.Color.g;
     };
-    EXPECT_LT(groundBrightnessNear({0, 0, 3.5f}), 0.7f);
-    EXPECT_EQ(groundBrightnessNear({-12, 0, -8}), 1);
+    EXPECT_LT(groundBrightnessNear({0, 0, 3.5f}, Scene), 0.7f);
+    EXPECT_EQ(groundBrightnessNear({-12, 0, -8}, Scene), 1);
+
+    std::string endingThere = Scene;
+    endingThere.replace(endingThere.find("'reach'"), 0, "'groundEnds': [-8, 3.5], ");
+    EXPECT_GT(groundBrightnessNear({0, 0, 3.5f}, endingThere), 0.95f) << "where another model carries the ground on";
 }
 
 TEST(ModelBuilder, SaysWhatIsWrongWithADescription) {

@@ -65,7 +65,6 @@ void PlaceableGorvoShipProjectile::Warning() const {
 void PlaceableGorvoShipProjectile::Fire() const {
     Directors::PlayFromStart(*flyingTimeline);
     Projectile->SetActive(true);
-    ProjectileCollider->SetEnabled(true);
 }
 
 void PlaceableGorvoShipProjectile::MoveTo(const Vector3& position, const Quaternion& rotation) const {
@@ -73,6 +72,9 @@ void PlaceableGorvoShipProjectile::MoveTo(const Vector3& position, const Quatern
     Projectile->SetRotation(rotation);
     // Only the ball tumbles: the boat would run up the slanted side of its box, and over it.
     ProjectileCollider->GetOwner().SetRotation(GetOwner().GetRotation());
+    // Higher up it touches no boat on the water, and in a long frame it would hang in the way of one that jumps.
+    const float height = position.y - GetOwner().GetPosition().y;
+    ProjectileCollider->SetEnabled(height < CharacterRunnerDriver::ObstacleRayHeight);
 }
 
 void PlaceableGorvoShipProjectile::OnWaterImpact() const {
@@ -157,13 +159,15 @@ bool GorvoShipProjectileController::HasHitInPassing(float deltaTime) {
     const PathFollower& runner = RunnerModel->PathFollower;
     const PathFollower& spot = GetPathFollower();
     const float passedBy = runner.Distance - spot.Distance;
-    if (RunnerModel->NoCrashMode || runner.WorldBlock != spot.WorldBlock || passedBy <= 0 ||
+    const float way = passedBy + SpotRadius;
+    if (RunnerModel->NoCrashMode || runner.WorldBlock != spot.WorldBlock || way <= 0 ||
         passedBy >= RunnerModel->RealSpeed * deltaTime)
         return false;
-    const float way = passedBy + SpotRadius;
     const Vector3 forward = RunnerModel->Rotation * Axis::Forward;
     const Vector3 bow = RunnerModel->Position + Axis::Up * CharacterRunnerDriver::ObstacleRayHeight;
-    return view->ProjectileCollider->GetBox().FindEntry({bow - forward * way, forward}, way).has_value();
+    return view->ProjectileCollider->GetBox()
+        .FindEntry({bow - forward * way, forward}, way + CharacterRunnerDriver::ObstacleRayLength)
+        .has_value();
 }
 
 void CanonBallProjectilePickableController::OnPickedUp() {
