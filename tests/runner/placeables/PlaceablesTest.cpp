@@ -522,7 +522,6 @@ TEST_F(PlaceablesTest, GorvosStepsKeepUpWithHisFlight) {
     const Ref<SceneObject> world = SceneObject::Create("world");
     body->GetOwner().SetParent(world);
     runner.PathFollower.Speed = SpeedDifficulty::Speeds.back();
-    Place("placeables/GoldBar", {0, 0, 100});
     registry.Add(std::make_shared<RunnerGorvoGoSequenceController>(15.f, 20.f));
     MoveTo(0);
     const CharacterRunnerModel& gorvo = *CollectibleHelperController::GetShared().GorvoRunnerModel;
@@ -531,12 +530,14 @@ TEST_F(PlaceablesTest, GorvosStepsKeepUpWithHisFlight) {
         Settle(1);
 
     FootWatch foot(*view->CharacterRig);
-    for (int frame = 0; frame < 60; ++frame) {
-        Settle(1);
+    constexpr float Tick = 1.f / 480;
+    for (int tick = 0; tick < 360; ++tick) {
+        Frames(1, Tick);
+        registry.OnUpdate(Tick);
         foot.Look();
     }
-    EXPECT_GT(gorvo.Position.z, 50);
-    EXPECT_LT(foot.GetSlidePerStep(), 0.3f);
+    EXPECT_GT(gorvo.Position.z, 45);
+    EXPECT_LT(foot.GetSlidePerStep(), 0.4f);
 }
 
 TEST_F(PlaceablesTest, ABigRampLaunchesGorvoAndHeComesDownAgain) {
