@@ -3,6 +3,7 @@ local expect = require "lib.expect"
 local special_paths = require "lib.special_paths"
 
 local Era = "EraPrehistoric"
+local FrameRate = 60
 
 special_paths.launch()
 
@@ -13,14 +14,17 @@ for _, speed in ipairs { 14, 18, 24 } do
     autopilot { special_paths = true, reaction = 0.35 }
     special_paths.reach { "Special" }
     expect.equal(run().body, "vehicle")
-    local isFlying = false
+    -- The shot of a flight begins with that of Gorvo, who goes first.
+    local before = run()
     local hits = special_paths.count_hits_until(function(now)
-        local wasFlying = isFlying
-        isFlying = now.state == "GuidedJump"
-        if isFlying then
-            expect.equal(now.camera, "BigJump")
-            flights = flights + (wasFlying and 0 or 1)
+        if now.state == "GuidedJump" then
+            expect.equal(before.camera, "BigJump")
+            if before.state ~= now.state then
+                flights = flights + 1
+                assert(now.z - before.z < 1.5 * speed / FrameRate, "the ramp has moved the bike on by " .. now.z - before.z)
+            end
         end
+        before = now
         return now.block_type == "SpecialOutro"
     end)
     assert(hits > 0, "no bone has hit Gorvo")

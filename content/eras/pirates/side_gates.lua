@@ -17,7 +17,7 @@ local beam = {
 
 local function gate(sign) return sidePath.gate { post = post, beam = beam, sign = sign, rope = colors.rope } end
 
-local chest = s.group { cargo.chest(colors.crimson, true), at = { 0, -0.95, 0 }, scale = 1.8 }
+local keg = s.group { cargo.goldKeg(), at = { 0, -1.05, 0 }, scale = 2.2 }
 
 --- A ring to catch, on a coil of rope.
 local ring = {
@@ -31,4 +31,4 @@ local cases = {
     s.extrusion { { -0.28, -0.2 }, { 0, 0.08 }, { 0.28, -0.2 }, { 0.28, 0.08 }, { 0, 0.36 }, { -0.28, 0.08 }, at = { 0, 0.22, -0.46 }, depth = 0.08, color = palette.white, glow = 0.8 },
 }
 
-return assets { treasure_gate = gate(chest), rope_gate = gate(ring), cargo_gate = gate(cases) }
+return assets { keg_gate = gate(keg), rope_gate = gate(ring), cargo_gate = gate(cases) }

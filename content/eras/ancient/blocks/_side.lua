@@ -38,15 +38,15 @@ local pottery = {
 --- Along the top of the water conduits.
 local conduits = {
     high_water = {
-        "......X......=####...X........",
+        "......X......=####......j.....",
         "../######.######.....X.ooJo.$.",
         "......X......X..../####.......",
         place = { braziers(30, true), sidePath.pileOnDeck(0, 14) },
     },
     mill_race = {
-        "..../########.....X....X......",
+        "..oo/########.....X....X......",
         "......X....=######.....oooS.$.",
-        "..oooo.X........=####..X......",
+        ".......X........=####..X......",
         place = { braziers(4, false), braziers(30, true), doves, sidePath.pileOnDeck(1, 20) },
     },
     overflow = {
@@ -70,8 +70,8 @@ local fountains = {
         "...............X.....ooJo...$.",
     },
     high_and_dry = {
-        ".......X.......s...ooo.X......",
-        "...og..X....)..s.......X....$.",
+        ".......X.......s.......X......",
+        "...og..X....)..s...oo..X....$.",
         "...........X...Sooo...ooooo...",
     },
 }

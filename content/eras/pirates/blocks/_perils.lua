@@ -137,8 +137,8 @@ local rigging = {
     },
     learning_the_ropes = {
         speeds = { 14, 24 },
-        "......s..ooo..~~~~........X...",
-        "..ooooSooo..ooR---...$.ooo..$.",
+        "......s.......~~~~........X...",
+        "..ooooSoooooooR---...$.ooo..$.",
         "......s....X..~~~~........X...",
     },
     rope_ladder = {

@@ -6,17 +6,17 @@ local sidePath = require "lib.levels.side_path"
 local hoard = {
     x_marks_the_spot = {
         "...bbb.....X.......bb......X..",
-        "......X....X..oooo..X..oo...$.",
+        "......X....X..oooo..X..oo...b.",
         "......X.......X.....X......X..",
     },
     finders_keepers = {
-        "......s....X...bb......X......",
-        "..ooooSoo..X......s..bb...oo$.",
+        "......s....X....bb.....X......",
+        "..ooooSoo..X......s..bb...oob.",
         "......s.......X...s....X......",
     },
     rum_punch = {
-        "....ooJo.......X.....bb.......",
-        "......j..bb....X..s.........$.",
+        "....ooJo.......X.......X......",
+        "......j..bb....X..s..bb.....b.",
         "......j....X...ooSoo...X......",
     },
 }
@@ -30,15 +30,15 @@ local cargo = {
         place = { sidePath.pileOnDeck(0, 15) },
     },
     stevedores = {
-        "..../#######......X......X....",
+        "..oo/#######......X......X....",
         "......X...=######...../###..$.",
-        "..oooo.X.......=####....X.....",
+        ".......X.......=####....X.....",
         place = { sidePath.pileOnDeck(1, 18) },
     },
     shifting_load = {
         "......X......./######.........",
         "..../#######.........X...X..$.",
-        "......X....=#####....X..ooo...",
+        "......X....=#####.......ooo...",
         place = { sidePath.pileOnDeck(-1, 19) },
     },
 }
@@ -49,6 +49,6 @@ for _, set in ipairs { hoard, cargo } do
 end
 
 return {
-    Side = sidePath.kind("eras/pirates/side_gates/treasure_gate", hoard),
+    Side = sidePath.kind("eras/pirates/side_gates/keg_gate", hoard),
     Side2 = sidePath.kind("eras/pirates/side_gates/cargo_gate", cargo),
 }

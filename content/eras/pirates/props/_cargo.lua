@@ -2,8 +2,9 @@
 local colors = require "../_colors"
 local palette = require "lib.world_palette"
 local s = require "lib.shapes"
+local staging = require "lib.levels.staging"
 
-local cargo = {}
+local cargo = { kegColor = "#ff8f1f" }
 
 --- A skull and crossed bones, about a unit across, flat in the xy plane.
 function cargo.jollyRoger()
@@ -29,6 +30,21 @@ function cargo.barrel(color, hoops)
             paint = { s.above(0.2, hoops), s.above(0.3, color), s.above(0.7, hoops), s.above(0.8, color) },
         }
     end)
+end
+
+--- 0.8 high, with bars of gold that stick out.
+function cargo.goldKeg()
+    local color = cargo.kegColor
+    return s.group {
+        s.lathe {
+            { 0, 0 }, { 0.27, 0 }, { 0.35, 0.24 }, { 0.35, 0.48 }, { 0.28, 0.72 }, { 0, 0.66 }, sides = 10, facets = 0.7, color = color, glow = 0.45,
+            paint = {
+                s.stripes { colors.navy, color, from = { 0, 0.12, 0 }, step = { 0, 0.09, 0 }, count = 2 },
+                s.stripes { colors.navy, color, from = { 0, 0.51, 0 }, step = { 0, 0.09, 0 }, count = 2 },
+            },
+        },
+        staging.goldHeap(0.78),
+    }
 end
 
 --- A box of { x, y, z } with battens round its front and across it.

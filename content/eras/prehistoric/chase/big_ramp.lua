@@ -10,7 +10,7 @@ local track = require "lib.track"
 local size = require("./_staging").ramp
 local Width, Aside, FlameHeight = 3 * track.laneWidth, 2.75, 2.5
 
---- The trigger lies just beyond the end, or the flight would land as it begins.
+--- Just beyond the end, where nothing but a flight leads.
 local Lip = size.length / 2 + 0.3
 
 local model = s.group {

@@ -6,8 +6,9 @@ local s = require "lib.shapes"
 local staging = require "lib.levels.staging"
 
 local Skin, Stripe = "#8a63e8", "#5b3fc0"
---- It comes from `Sky`, and goes to `Away`, which is out of sight even for whoever flies.
-local Sky, Away, Landing, Lifting = 20, 36, 0.45, 0.8
+--- It comes from `Sky`, and goes to `Away`, which is out of sight even for whoever flies. At full speed, the camera is there
+--- a third of a second after the runner.
+local Sky, Away, Landing, Lifting = 20, 36, 0.45, 0.5
 
 local leg = {
     s.lathe {

@@ -6,9 +6,10 @@
 namespace Quenlo::Vantrel::Runner {
 namespace {
 
-/// From this share of the jump on the runner sinks, too slowly to see, which makes the driver use all its probes.
+/// Too slow to see. Whoever rises is let go by the ground, and whoever sinks is caught by it: the driver does the rest.
+constexpr float RisingSpeed = 0.001f;
+/// The share of the jump from which on the runner sinks.
 constexpr float LookForGroundFrom = 0.3f;
-constexpr float SinkingSpeed = -0.001f;
 
 float GetPeak(const Curve& curve) {
     float peak = 0;
@@ -21,17 +22,12 @@ float GetPeak(const Curve& curve) {
 
 void GuidedJumpData::ConfigureGuidedJump(CharacterRunnerModel& model, const PushUpParameters& parameters) {
     JumpArc jumpArc = parameters.Data;
-    if (parameters.KeepPlace) {
-        jumpArc.JumpDistance += parameters.PathDistance - model.PathFollower.Distance;
-    } else {
-        model.Position = parameters.Origin;
-        model.PathFollower.Distance = parameters.PathDistance;
-    }
+    jumpArc.JumpDistance += parameters.PathDistance - model.PathFollower.Distance;
     TakeOff(model, jumpArc, parameters.Origin.y);
 }
 
 void GuidedJumpData::TakeOff(CharacterRunnerModel& model, const JumpArc& jumpArc, float baseHeight) {
-    model.JumpImpulse = 0;
+    model.JumpImpulse = RisingSpeed;
     model.Gravity = 0;
     model.OnGround = false;
 
@@ -49,7 +45,7 @@ void GuidedJumpData::Advance(CharacterRunnerModel& model, const CharacterRunnerP
         return;
     Progress += model.RealSpeed / arc.JumpDistance * deltaTime;
     model.Position.y = startHeight + arc.JumpCurve.Evaluate(Progress) * curveScaling;
-    model.JumpImpulse = Progress > LookForGroundFrom ? SinkingSpeed : 0;
+    model.JumpImpulse = Progress > LookForGroundFrom ? -RisingSpeed : RisingSpeed;
     if (model.OnGround || Progress > 1)
         Finish(model, properties);
 }

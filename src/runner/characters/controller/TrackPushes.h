@@ -19,13 +19,12 @@ struct JumpArc {
     float JumpDistance = 0;
 };
 
+/// The runner starts from where it is. The top of the jump and its end are where they would be from the origin.
 struct PushUpParameters {
     JumpArc Data;
-    /// Where the jump starts, in the world and along the runner's sub-path.
+    /// In the world, and along the runner's sub-path.
     Vector3 Origin{0};
     float PathDistance = 0;
-    /// Starts from where the runner is. The top of the jump and its end stay where they would be from `Origin`.
-    bool KeepPlace = false;
 };
 
 struct SwingRopeParameters {

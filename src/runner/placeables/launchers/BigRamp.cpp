@@ -35,7 +35,7 @@ void BigRampController::OnEnter() {
 }
 
 void BigRampController::OnUpdate(float) {
-    if (isFilming && RunnerModel->State != CharacterRunnerStateId::GuidedJump)
+    if (isFilming && activated && RunnerModel->State != CharacterRunnerStateId::GuidedJump)
         StopFilming();
 }
 
@@ -57,30 +57,34 @@ void BigRampController::OnPlayerCollision(Engine::SceneObject& body) {
 }
 
 void BigRampController::LaunchCharacter() {
-    activated = isFilming = true;
-    CameraController->BeginShot(RunnerCameraType::BigJump);
-    const Vector3 origin = view->JumpOffPoint->GetPosition();
+    activated = true;
+    Film();
     CharacterController->OnPushUpCollision(
         {.Data = {data->CharacterJumpCurve, data->CharacterJumpDistance},
-         .Origin = origin,
-         .PathDistance = GetPathFollower().Distance + view->JumpOffPoint->GetLocalPosition().z,
-         // Whoever jumps on the ramp goes on from up there, instead of dropping onto it.
-         .KeepPlace = RunnerModel->Position.y > origin.y});
-}
-
-void BigRampController::StopFilming() {
-    isFilming = false;
-    CameraController->EndShot(RunnerCameraType::BigJump);
+         .Origin = view->JumpOffPoint->GetPosition(),
+         .PathDistance = GetPathFollower().Distance + view->JumpOffPoint->GetLocalPosition().z});
 }
 
 void BigRampController::LaunchGorvo() {
     const auto vehicles = RunnerObjectsController->GetControllersOfType<RunnerGorvoVehicleController>();
     if (vehicles.empty())
         return;
+    // He flies higher than the usual shot reaches.
+    Film();
     RunnerGorvoVehicleController& gorvo = *vehicles.front();
     gorvo.StartGuidedJump({.Data = {data->GorvoJumpCurve, data->GorvoJumpDistance},
                            .Origin = view->JumpOffPoint->GetPosition(),
                            .PathDistance = gorvo.GorvoRunnerModel->PathFollower.Distance});
+}
+
+void BigRampController::Film() {
+    isFilming = true;
+    CameraController->BeginShot(RunnerCameraType::BigJump);
+}
+
+void BigRampController::StopFilming() {
+    isFilming = false;
+    CameraController->EndShot(RunnerCameraType::BigJump);
 }
 
 } // namespace Quenlo::Vantrel::Runner

@@ -22,7 +22,7 @@ class BigRampData final : public PlaceableData {
 class PlaceableBigRamp final : public PlaceableWith<BigRampData, PlaceableTrigger> {
     QN_TYPE(PlaceableBigRamp, PlaceableWith);
 
-    /// A child of the ramp. Keep it at the end of the ramp's collider, or the jump lands as it begins.
+    /// A child of the ramp, at its end.
     Ref<Engine::SceneObject> JumpOffPoint;
 
     void PlayTorchFlareSfx() const { startTorchesSfxEvent.Post(audioEmitter); }
@@ -38,7 +38,8 @@ private:
     Engine::SoundEvent stopTorchesSfxEvent;
 };
 
-/// Launches the character once, whose flight it films, and Gorvo as often as he comes before that.
+/// Launches the character once, and Gorvo as often as he comes before that. Films from the first flight to the landing
+/// of the character.
 class BigRampController final : public PlaceableController<PlaceableBigRamp> {
 public:
     void OnEnter() override;
@@ -48,8 +49,9 @@ public:
 private:
     void OnPlayerCollision(Engine::SceneObject& body);
     void LaunchCharacter();
-    void StopFilming();
     void LaunchGorvo();
+    void Film();
+    void StopFilming();
 
     bool activated = false;
     bool isFilming = false;

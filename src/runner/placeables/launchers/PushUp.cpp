@@ -65,8 +65,7 @@ void PushUpController::Fire(Engine::SceneObject&) {
     view->PlayPushUp();
     CharacterController->OnPushUpCollision({.Data = *data,
                                             .Origin = view->ActivateCollider->GetOwner().GetPosition(),
-                                            .PathDistance = GetPathFollower().Distance,
-                                            .KeepPlace = true});
+                                            .PathDistance = GetPathFollower().Distance});
 }
 
 void PushUpWithDistanceData::Describe(FieldTable<PushUpWithDistanceData>& table) {
@@ -102,10 +101,8 @@ void PushUpWithDistanceController::OnExit() {
 }
 
 void PushUpWithDistanceController::Fire(Engine::SceneObject&) {
-    CharacterController->OnPushUpCollision({.Data = *data,
-                                            .Origin = GetViewObject().GetPosition(),
-                                            .PathDistance = GetPathFollower().Distance,
-                                            .KeepPlace = true});
+    CharacterController->OnPushUpCollision(
+        {.Data = *data, .Origin = GetViewObject().GetPosition(), .PathDistance = GetPathFollower().Distance});
 }
 
 } // namespace Quenlo::Vantrel::Runner

@@ -38,11 +38,6 @@ void PlaceableDinoFoot::PlayShowAnimation() {
         showSimpleTimeline->Play();
 }
 
-void PlaceableDinoFoot::PlayHideAnimation() {
-    if (Data.AnimateOut)
-        Lift();
-}
-
 void PlaceableDinoFoot::Lift() {
     hideSimpleTimeline->Play();
 }
@@ -73,8 +68,9 @@ void DinoFootController::OnUpdate(float deltaTime) {
         stage = Stage::Shown;
         view->PlayShowAnimation();
     } else if (stage == Stage::Shown && IsPlayerWithin(data->HideDistance)) {
+        // Also a leg that has only stood there, since the camera would run into it.
         stage = Stage::Hidden;
-        view->PlayHideAnimation();
+        view->Lift();
     }
 }
 
