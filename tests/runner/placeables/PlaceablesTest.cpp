@@ -532,12 +532,14 @@ TEST_F(PlaceablesTest, ABigRampLaunchesGorvoAndHeComesDownAgain) {
     registry.Add(chase);
 
     const CharacterRunnerModel& gorvo = *chase->GorvoRunnerModel;
-    float highest = 0;
+    float highest = 0, lowest = 0;
     for (int frame = 0; frame < 600 && gorvo.Position.z < 60; ++frame) {
         Settle(1);
         highest = std::max(highest, gorvo.Position.y);
+        lowest = std::min(lowest, chase->View->GetOwner().GetPosition().y);
     }
     EXPECT_NEAR(highest, 5.2f, 0.3f);
+    EXPECT_GT(lowest, -0.05f);
     EXPECT_EQ(camera.GetCurrentShot(), RunnerCameraType::BigJump);
     EXPECT_GE(gorvo.Position.z, 60);
     EXPECT_NEAR(gorvo.Position.y, 0, 0.05f);

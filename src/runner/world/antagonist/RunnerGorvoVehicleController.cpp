@@ -74,12 +74,14 @@ void RunnerGorvoVehicleController::OnUpdate(float deltaTime) {
     if (speedBoostTimer > 0 && (speedBoostTimer -= deltaTime) <= 0)
         View->OnSpeedPadBoost(false);
 
+    // A flight goes first, so that the driver can put him on the road where its curve leads below that.
+    const bool isRiding = gorvoState >= Accelerating && gorvoState <= Outro;
+    if (isRiding)
+        guidedJumpData.Advance(*GorvoRunnerModel, CharacterController->GetCharacterProperties(), deltaTime);
     driver->OnUpdate(*GorvoRunnerModel, deltaTime);
     UpdateState(deltaTime);
-    if (gorvoState >= Accelerating && gorvoState <= Outro) {
-        guidedJumpData.Advance(*GorvoRunnerModel, CharacterController->GetCharacterProperties(), deltaTime);
+    if (isRiding)
         HoldGap();
-    }
     UpdateView(deltaTime);
 }
 
@@ -298,6 +300,7 @@ void RunnerGorvoVehicleController::OnCollision(CharacterRunnerCollision& collisi
     if (collision.Type != CollisionType::Ground)
         return;
     View->SetIsTouchingGround(true);
+    GorvoRunnerModel->OnGround = true;
     GorvoRunnerModel->JumpImpulse = 0;
     if (GorvoRunnerModel->State == CharacterRunnerStateId::Jump)
         GorvoRunnerModel->State = CharacterRunnerStateId::Run;
