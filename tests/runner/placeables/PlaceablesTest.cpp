@@ -481,6 +481,11 @@ TEST_F(PlaceablesTest, GorvoHoldsHisGapObeysMirroredTriggersAndComesBackAfterACo
     registry.TriggerRunnerEvent<RunnerEvent::PlayerContinue>();
     EXPECT_NEAR(ride(0), 15, 0.01f);
     EXPECT_EQ(gorvo.Lane, 1);
+    EXPECT_EQ(chase->GorvoRunnerModel->Position.y, 0);
+
+    Place("eras/prehistoric/chase/big_ramp", runner.Position + Vector3(0, 0, 14));
+    registry.TriggerRunnerEvent<RunnerEvent::PlayerContinue>();
+    EXPECT_GT(chase->GorvoRunnerModel->Position.y, 1) << "he is inside the ramp";
 
     chase->RemoveController();
     EXPECT_FALSE(CollectibleHelperController::IsGorvoActive());

@@ -1,5 +1,7 @@
 #include "runner/world/antagonist/RunnerGorvoVehicleController.h"
 
+#include "engine/physics/Physics.h"
+#include "model/config/settings/GameLayers.h"
 #include "model/config/settings/RunnerSettings.h"
 #include "runner/characters/controller/CharacterRunnerController.h"
 #include "runner/characters/controller/CharacterRunnerDriver.h"
@@ -41,6 +43,14 @@ constexpr float SpeedBoostTime = 1;
 constexpr float DecelerationSpeedDecrement = 0.5f;
 constexpr float DecelerationTime = 6;
 constexpr float BlockLength = 120;
+
+/// He may be put where a ramp is.
+Vector3 OnTopOfRamp(const Vector3& road) {
+    constexpr float AboveAnyRamp = 3;
+    const Vector3 start = road + Axis::Up * AboveAnyRamp;
+    const auto ramp = Engine::Physics::Raycast({start, -Axis::Up}, AboveAnyRamp, Engine::MaskOf(GameLayers::Obstacles));
+    return ramp ? ramp->Point : road;
+}
 
 float GetSpeedStep(const WorldBlock& block) {
     return static_cast<float>(block.FlowState.Speed.GetValue());
@@ -134,7 +144,8 @@ void RunnerGorvoVehicleController::PutAheadOfCharacter(bool isFirstPhase) {
     model.RealSpeed = static_cast<float>(model.PathFollower.Speed);
     StandInLane(reviveLane);
     gorvoState = isFirstPhase ? RunningPhase1 : RunningPhase2;
-    model.Position = WorldPathUtils::Advance(model.PathFollower, isFirstPhase ? UsualGap : Phase2Gap).Position;
+    model.Position =
+        OnTopOfRamp(WorldPathUtils::Advance(model.PathFollower, isFirstPhase ? UsualGap : Phase2Gap).Position);
 }
 
 void RunnerGorvoVehicleController::StandInLane(int lane) {
