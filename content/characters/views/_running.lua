@@ -14,6 +14,9 @@ local Dust = { "#fff1d6d0", "#fadb96d0" }
 
 local running = {}
 
+--- How much quicker the steps are at the highest speed of a run than at the lowest.
+running.fastestPace = 1.5
+
 running.effects = {
     effects.dust "stepDust" {
         autoplay = false, loops = false, perUnit = 0, burst = 2, duration = 0, colors = Dust, size = { 0.22, 0.38 },

@@ -18,7 +18,7 @@ return view.assets {
         },
     },
     effects = running.effects,
-    base = object { scale = 1.3, GorvoRunnerWorldView {} },
+    base = object { scale = 1.3, GorvoRunnerWorldView { fastestPace = running.fastestPace } },
     addOnPlayer = "characters/add_ons/gems",
     fxPlayer = "characters/add_ons/effects",
     lqShadow = "characters/add_ons/running_shadow/gorvo",

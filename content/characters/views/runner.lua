@@ -17,7 +17,7 @@ return view.assets {
     effects = running.effects,
     base = object {
         layer = GameLayers.Player,
-        CharacterRunnerWorldView { fastestPace = 1.5 },
+        CharacterRunnerWorldView { fastestPace = running.fastestPace },
         BoxCollider { center = { 0, 0.6, 0 }, size = { 0.6, 1.2, 0.6 } },
     },
     addOnPlayer = "characters/add_ons/power_ups",

@@ -43,6 +43,7 @@
 #include "runner/world/projectiles/ProjectileView.h"
 #include "shell/asset_bundles/AssetLoader.h"
 #include "support/CookedAssets.h"
+#include "support/FootWatch.h"
 #include "support/TrackTest.h"
 #include "toolkit/effects/AudioComponents.h"
 #include "toolkit/simple_timeline/SimpleTimeline.h"
@@ -522,6 +523,28 @@ TEST_F(PlaceablesTest, GorvoFiresNoneOfThePlayersTriggersOnFootOrOnHisBike) {
     MoveTo(GateZ);
     Settle(1);
     EXPECT_THAT(fired, testing::UnorderedElementsAreArray(gates));
+}
+
+TEST_F(PlaceablesTest, GorvosStepsKeepUpWithHisFlight) {
+    const Ref<SceneObject> world = SceneObject::Create("world");
+    body->GetOwner().SetParent(world);
+    runner.PathFollower.Speed = SpeedDifficulty::Speeds.back();
+    registry.Add(std::make_shared<RunnerGorvoGoSequenceController>(15.f, 20.f));
+    MoveTo(0);
+    const CharacterRunnerModel& gorvo = *CollectibleHelperController::GetShared().GorvoRunnerModel;
+    const auto view = world->GetComponentInChildren<GorvoRunnerWorldView>();
+    for (int frame = 0; frame < 120 && gorvo.Position.z < 20; ++frame)
+        Settle(1);
+
+    FootWatch foot(*view->CharacterRig);
+    constexpr float Tick = 1.f / 480;
+    for (int tick = 0; tick < 360; ++tick) {
+        Frames(1, Tick);
+        registry.OnUpdate(Tick);
+        foot.Look();
+    }
+    EXPECT_GT(gorvo.Position.z, 45);
+    EXPECT_LT(foot.GetSlidePerStep(), 0.4f);
 }
 
 TEST_F(PlaceablesTest, ABigRampLaunchesGorvoAndHeComesDownAgain) {

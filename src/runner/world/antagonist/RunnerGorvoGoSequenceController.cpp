@@ -159,6 +159,9 @@ void RunnerGorvoGoSequenceController::Enter(GorvoState state) {
 
 void RunnerGorvoGoSequenceController::UpdateView(float deltaTime) const {
     view->SetPlaySpeed(deltaTime);
+    // Before that, he acts on the spot and goes straight on into his run.
+    if (gorvoRunnerModel->RealSpeed > 0)
+        view->SetRunSpeed(gorvoRunnerModel->RealSpeed);
     view->GetOwner().SetPosition(gorvoRunnerModel->Position);
     view->GetOwner().SetRotation(gorvoRunnerModel->Rotation);
 }

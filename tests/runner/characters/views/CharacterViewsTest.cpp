@@ -16,6 +16,7 @@
 #include "shell/asset_bundles/AssetLoader.h"
 #include "support/CookedAssets.h"
 #include "support/EngineTest.h"
+#include "support/FootWatch.h"
 #include "support/VectorMatchers.h"
 #include "toolkit/effects/FxComponent.h"
 
@@ -189,37 +190,17 @@ TEST_F(CharacterViewsTest, FootstepsAreReportedWhileRunning) {
 
 TEST_F(CharacterViewsTest, APlantedFootHardlySlidesAtAnySpeed) {
     constexpr float Tick = 1.f / 480;
-    /// From the ankle, and how near to its lowest point a foot counts as planted.
-    const Vector3 heel{0, -0.08f, -0.05f};
-    const Vector3 toe{0, -0.08f, 0.12f};
-    constexpr float Contact = 0.03f;
-
     const auto view = MakeRunner();
-    const SceneObject& foot = *view->CharacterRig->CharacterArmatureComponent->GetJoint("RightFoot");
     for (const int speed : SpeedDifficulty::Speeds) {
-        std::vector<std::pair<Vector3, Vector3>> way;
-        float lowest = 1;
+        FootWatch foot(*view->CharacterRig);
         for (int tick = 0; tick < 960; ++tick) {
             view->SetRunSpeed(static_cast<float>(speed));
             view->GetOwner().SetPosition(view->GetOwner().GetPosition() +
                                          Vector3(0, 0, static_cast<float>(speed) * Tick));
             Frames(1, Tick);
-            way.emplace_back(foot.TransformPoint(heel), foot.TransformPoint(toe));
-            lowest = std::min({lowest, way.back().first.y, way.back().second.y});
+            foot.Look();
         }
-
-        float slide = 0;
-        int steps = 0;
-        bool wasPlanted = true;
-        for (size_t tick = 1; tick < way.size(); ++tick) {
-            const auto sole = way[tick].first.y < way[tick].second.y ? &std::pair<Vector3, Vector3>::first
-                                                                     : &std::pair<Vector3, Vector3>::second;
-            const bool isPlanted = (way[tick].*sole).y < lowest + Contact;
-            steps += isPlanted && !wasPlanted;
-            wasPlanted = isPlanted;
-            slide += isPlanted ? (way[tick].*sole).z - (way[tick - 1].*sole).z : 0;
-        }
-        EXPECT_LT(slide / static_cast<float>(steps), 0.3f) << speed;
+        EXPECT_LT(foot.GetSlidePerStep(), 0.3f) << speed;
     }
 }
 
