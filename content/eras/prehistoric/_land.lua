@@ -94,7 +94,7 @@ function land.hollowed(pools)
     return paving.hollowed(land.height, pools)
 end
 
-local function grassColor(x, z, onRim)
+function land.grassColor(x, z, onRim)
     if onRim then return palette.leafDark end
     local patch = paving.patchiness(x, z)
     local meadow = palette.mix(palette.mix(palette.grass, palette.leaf, 0.5), palette.mix(palette.grass, palette.lime, 0.5), patch)
@@ -117,7 +117,7 @@ land.thawed = 0.5
 function land.meadows(height, soil, course)
     local function edge(side, z) return HalfWidth + 0.12 * wave(z, 17 + side) + 0.08 * wave(z, 7 - side) end
 
-    return paving.land(course or courses.Straight, { edge = edge, height = height, color = paving.withSoil(grassColor, soil) })
+    return paving.land(course or courses.Straight, { edge = edge, height = height, color = paving.withSoil(land.grassColor, soil) })
 end
 
 return land

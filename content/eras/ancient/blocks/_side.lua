@@ -44,7 +44,7 @@ local conduits = {
         place = { braziers(30, true), sidePath.pileOnDeck(0, 14) },
     },
     mill_race = {
-        "..oo/########.....X....X......",
+        "..ooo/#######.....X....X......",
         "......X....=######.....oooS.$.",
         ".......X........=####..X......",
         place = { braziers(4, false), braziers(30, true), doves, sidePath.pileOnDeck(1, 20) },

@@ -30,7 +30,7 @@ local cargo = {
         place = { sidePath.pileOnDeck(0, 15) },
     },
     stevedores = {
-        "..oo/#######......X......X....",
+        "..ooo/######......X......X....",
         "......X...=######...../###..$.",
         ".......X.......=####....X.....",
         place = { sidePath.pileOnDeck(1, 18) },

@@ -58,14 +58,14 @@ return {
         rockfall = {
             speeds = { 22, 24 },
             "....X...ooo..X....j......X....",
-            "..ooo...X..oooo...X....oooo...",
+            "..ooo...X.oooo....X....oooo...",
             "....X...X....X...oJo.....X....",
         },
         tunnel_vision = {
             speeds = { 22, 24 },
             "....======......======........",
-            "..ooSooooo......======...j....",
-            "....======....ooooJooo...X..$.",
+            "..ooSooooo......======....j...",
+            "....======....ooooJooo....X.$.",
         },
         last_straw = {
             speeds = { 22, 24 },

@@ -122,8 +122,8 @@ local gourdPatch = {
     snack_time = {
         speeds = { 14, 24 },
         "......p....bbb.....p......p...",
-        "..oooop.......p...ooSoo...p.$.",
-        "........p.....p......bb.......",
+        "......p.......p...ooSoo...p.$.",
+        "..oooo....p...p......bb.......",
     },
     second_helping = {
         speeds = { 14, 24 },

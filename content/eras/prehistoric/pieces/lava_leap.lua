@@ -16,16 +16,19 @@ local Near, Far, LavaLevel, Bank = at.rampLip + 1, at.farBank, -1.2, 2
 
 local function hasRoad(z) return z <= Near or z >= Far end
 
+local soilColor = paving.withSoil(land.grassColor, {
+    dark = "#54406f", light = "#80609a", rim = lava.basaltDark, cover = function(z) return z < Far and scenery.inside(z) or 0 end,
+})
+
+--- Those of the meadows, which it must meet at both ends.
+local Columns = { -34.15, -26.15, -18.15, -11.15, -6.65, -4.15, -2.65, -2.25, -2.15, 2.15, 2.25, 2.65, 4.15, 6.65, 11.15, 18.15, 26.15, 34.15 }
+
 local function ground(x, z)
     if not hasRoad(z) then return LavaLevel - 1, palette.clayDark end
-    local patch = paving.patchiness(x, z)
-    local grass = palette.mix(palette.leaf, palette.grass, patch)
-    if z == Far then return math.abs(x) < 2.5 and -0.03 or land.height(x, z), palette.clay end
-    local color = z < Far and palette.mix(grass, palette.mix("#54406f", "#80609a", patch), scenery.inside(z)) or grass
-    return math.abs(x) < 2.5 and -0.03 or land.height(x, z), color
+    local onRim = math.abs(x) < 2.2
+    return onRim and -0.03 or land.height(x, z), z == Far and palette.clay or soilColor(x, z, onRim)
 end
 
-local Columns = { -34, -26, -18, -11, -6.6, -4.1, -2.7, -2.3, 2.3, 2.7, 4.1, 6.6, 11, 18, 26, 34 }
 local Rows = { 0, 5, 10, 15, 22, 30, 37, 45, 52, 60, 65, Near, Near + Bank, Far - Bank, Far, 95, 100, 105, 110, 115, 120 }
 
 local river = s.sheet {
