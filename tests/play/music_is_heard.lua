@@ -23,10 +23,16 @@ machine.launch { s = { mE = true, sE = false }, uEL = { 1, 2, 3 }, uSPL = { 1, 2
 listen("the hub", upTo(5))
 
 no_crash(true)
+set_balance("hard-currency", 100)
 for _, era in ipairs { "EraPrehistoric", "EraAncient", "EraPirates" } do
     start_run { era = era }
     runs.wait_for_running()
     listen("a run in " .. era, upTo(15))
+    no_crash(false)
+    crash()
+    no_crash(true)
+    runs.wait_for_offer()
+    listen("the offer to go on in " .. era, function() return screen() == "GameOverState" end)
 
     special_paths.start { era = era, speed = 14 }
     autopilot { special_paths = true }

@@ -133,9 +133,10 @@ local special = music.loop {
 local crash = music.jingle {
     Tempo = 150,
     Parts = {
-        music.part("harp", ". [a5 f5] [e5 d5] [bb4 a4] | d3+a3+d4+f4 - - .", { Volume = 1, Reverb = 0.5 }),
-        music.part("oboe", ". f5 e5 c#5 | d5 - . .", { Volume = 0.3 }),
-        music.part("timpani", ". . . a2? | d2 . . .", { Volume = 0.6 }),
+        music.part("harp", ". [a5 f5] [e5 d5] [bb4 a4] | d3+a3+d4+f4 - - . | . | .", { Volume = 1, Reverb = 0.5 }),
+        music.part("oboe", ". f5 e5 c#5 | d5 - . . | . | .", { Volume = 0.3 }),
+        music.part("timpani", ". . . a2? | d2 . . . | . | .", { Volume = 0.6 }),
+        music.part("tremolo_strings", ". | . d3+a3 - - | - | -", { Volume = 0.58, Reverb = 0.3 }),
     },
 }
 

@@ -181,9 +181,10 @@ local crash = music.jingle {
     Tempo = 132,
     BeatsPerBar = 2,
     Parts = {
-        music.part("accordion", ". b4 a#4 a4 g4 f#4 | e4+b3+g3 - - - . .", { Volume = 0.5 }),
-        music.part("tuba", ". . . b1 - . | e2 - . e1! - .", { Volume = 0.45 }),
-        music.drums(". | splash?"),
+        music.part("accordion", join(". b4 a#4 a4 g4 f#4 | e4+b3+g3 - - - . .", music.rest(5)), { Volume = 0.5 }),
+        music.part("tuba", join(". . . b1 - . | e2 - . e1! - .", music.rest(5)), { Volume = 0.45 }),
+        music.drums(join(". | splash?", music.rest(5))),
+        music.part("tremolo_strings", ". | . - e3+b3 - - - | - | - | - | - | -", { Volume = 0.17, Reverb = 0.3 }),
     },
 }
 

@@ -126,9 +126,10 @@ local special = music.loop {
 local crash = music.jingle {
     Tempo = 150,
     Parts = {
-        music.part("marimba", ". [b5 a5] [g5 e5] [d5 b4] | g3+e4 . . .", { Volume = 1 }),
-        music.part("bassoon", ". g3 f#3 f3 | e3 - . .", { Volume = 0.5 }),
-        music.drums(". . . lowtom? | floortom . . .", { Volume = 0.6 }),
+        music.part("marimba", ". [b5 a5] [g5 e5] [d5 b4] | g3+e4 . . . | . | .", { Volume = 1 }),
+        music.part("bassoon", ". g3 f#3 f3 | e3 - . . | . | .", { Volume = 0.5 }),
+        music.drums(". . . lowtom? | floortom . . . | . | .", { Volume = 0.6 }),
+        music.part("tremolo_strings", ". | . e3+b3 - - | - | -", { Volume = 0.26, Reverb = 0.3 }),
     },
 }
 

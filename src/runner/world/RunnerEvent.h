@@ -56,6 +56,8 @@ enum class RunnerEvent {
     CurvatureChanged,
     BigJump,
     SpeedPad,
+    /// The character has been put farther along the track.
+    PlayerTeleport,
 };
 
 /// Where the track has just been cleared.

@@ -482,6 +482,11 @@ TEST_F(PlaceablesTest, GorvoHoldsHisGapObeysMirroredTriggersAndComesBackAfterACo
     registry.TriggerRunnerEvent<RunnerEvent::PlayerContinue>();
     EXPECT_NEAR(ride(0), 15, 0.01f);
     EXPECT_EQ(gorvo.Lane, 1);
+    EXPECT_EQ(chase->GorvoRunnerModel->Position.y, 0);
+
+    Place("eras/prehistoric/chase/big_ramp", runner.Position + Vector3(0, 0, 14));
+    registry.TriggerRunnerEvent<RunnerEvent::PlayerContinue>();
+    EXPECT_GT(chase->GorvoRunnerModel->Position.y, 1) << "he is inside the ramp";
 
     chase->RemoveController();
     EXPECT_FALSE(CollectibleHelperController::IsGorvoActive());
@@ -555,12 +560,14 @@ TEST_F(PlaceablesTest, ABigRampLaunchesGorvoAndHeComesDownAgain) {
     registry.Add(chase);
 
     const CharacterRunnerModel& gorvo = *chase->GorvoRunnerModel;
-    float highest = 0;
+    float highest = 0, lowest = 0;
     for (int frame = 0; frame < 600 && gorvo.Position.z < 60; ++frame) {
         Settle(1);
         highest = std::max(highest, gorvo.Position.y);
+        lowest = std::min(lowest, chase->View->GetOwner().GetPosition().y);
     }
     EXPECT_NEAR(highest, 5.2f, 0.3f);
+    EXPECT_GT(lowest, -0.05f);
     EXPECT_EQ(camera.GetCurrentShot(), RunnerCameraType::BigJump);
     EXPECT_GE(gorvo.Position.z, 60);
     EXPECT_NEAR(gorvo.Position.y, 0, 0.05f);

@@ -3,6 +3,7 @@
 #include "engine/scene/SceneObject.h"
 #include "model/config/levels/Placeable.h"
 #include "runner/characters/controller/CharacterRunnerModel.h"
+#include "runner/placeables/movers/AutomaticMovableGroup.h"
 #include "runner/world/generator/WorldBlock.h"
 #include "support/PlayerModelTest.h"
 
@@ -186,10 +187,17 @@ TEST_F(RunnerObjectsControllerTest, TheCleanUpSparesWhatIsFarOrProtected) {
     EXPECT_THAT(TakeLog(), ElementsAre("exit too high", "exit on the edge"));
 }
 
-TEST_F(RunnerObjectsControllerTest, AContinueClearsTheTrack) {
-    Place("rock");
+TEST_F(RunnerObjectsControllerTest, AContinueClearsTheTrackFartherAheadOfWhatComesTowardsTheRunner) {
+    const auto traffic = SceneObject::Create("traffic")->AddComponent<PlaceableAutomaticMovableGroup>();
+    traffic->Data.MoveSpeed = 6;
+    Place("near rock");
+    Place("far rock", {0, 0, 50});
+    for (const float z : {50, 60})
+        Place("bull at " + std::to_string(static_cast<int>(z)), {0, 0, z})
+            ->PlaceableView->GetOwner()
+            .SetParent(traffic->GetOwner());
     registry.TriggerRunnerEvent<RunnerEvent::PlayerContinue>();
-    EXPECT_THAT(TakeLog(), ElementsAre("exit rock"));
+    EXPECT_THAT(TakeLog(), ElementsAre("exit bull at 50", "exit near rock"));
 }
 
 TEST_F(RunnerObjectsControllerTest, QuittingInsideAnUpdateExitsEverybodyOnce) {

@@ -1,5 +1,7 @@
 #include "runner/world/antagonist/RunnerGorvoVehicleController.h"
 
+#include "engine/physics/Physics.h"
+#include "model/config/settings/GameLayers.h"
 #include "model/config/settings/RunnerSettings.h"
 #include "runner/characters/controller/CharacterRunnerController.h"
 #include "runner/characters/controller/CharacterRunnerDriver.h"
@@ -42,6 +44,14 @@ constexpr float DecelerationSpeedDecrement = 0.5f;
 constexpr float DecelerationTime = 6;
 constexpr float BlockLength = 120;
 
+/// He may be put where a ramp is.
+Vector3 OnTopOfRamp(const Vector3& road) {
+    constexpr float AboveAnyRamp = 3;
+    const Vector3 start = road + Axis::Up * AboveAnyRamp;
+    const auto ramp = Engine::Physics::Raycast({start, -Axis::Up}, AboveAnyRamp, Engine::MaskOf(GameLayers::Obstacles));
+    return ramp ? ramp->Point : road;
+}
+
 float GetSpeedStep(const WorldBlock& block) {
     return static_cast<float>(block.FlowState.Speed.GetValue());
 }
@@ -74,12 +84,14 @@ void RunnerGorvoVehicleController::OnUpdate(float deltaTime) {
     if (speedBoostTimer > 0 && (speedBoostTimer -= deltaTime) <= 0)
         View->OnSpeedPadBoost(false);
 
+    // A flight goes first, so that the driver can put him on the road where its curve leads below that.
+    const bool isRiding = gorvoState >= Accelerating && gorvoState <= Outro;
+    if (isRiding)
+        guidedJumpData.Advance(*GorvoRunnerModel, CharacterController->GetCharacterProperties(), deltaTime);
     driver->OnUpdate(*GorvoRunnerModel, deltaTime);
     UpdateState(deltaTime);
-    if (gorvoState >= Accelerating && gorvoState <= Outro) {
-        guidedJumpData.Advance(*GorvoRunnerModel, CharacterController->GetCharacterProperties(), deltaTime);
+    if (isRiding)
         HoldGap();
-    }
     UpdateView(deltaTime);
 }
 
@@ -132,7 +144,8 @@ void RunnerGorvoVehicleController::PutAheadOfCharacter(bool isFirstPhase) {
     model.RealSpeed = static_cast<float>(model.PathFollower.Speed);
     StandInLane(reviveLane);
     gorvoState = isFirstPhase ? RunningPhase1 : RunningPhase2;
-    model.Position = WorldPathUtils::Advance(model.PathFollower, isFirstPhase ? UsualGap : Phase2Gap).Position;
+    model.Position =
+        OnTopOfRamp(WorldPathUtils::Advance(model.PathFollower, isFirstPhase ? UsualGap : Phase2Gap).Position);
 }
 
 void RunnerGorvoVehicleController::StandInLane(int lane) {
@@ -298,6 +311,7 @@ void RunnerGorvoVehicleController::OnCollision(CharacterRunnerCollision& collisi
     if (collision.Type != CollisionType::Ground)
         return;
     View->SetIsTouchingGround(true);
+    GorvoRunnerModel->OnGround = true;
     GorvoRunnerModel->JumpImpulse = 0;
     if (GorvoRunnerModel->State == CharacterRunnerStateId::Jump)
         GorvoRunnerModel->State = CharacterRunnerStateId::Run;

@@ -19,7 +19,7 @@ void RunnerScoreController::OnEnter() {
 
 void RunnerScoreController::OnUpdate(float) {
     const Vector3 previous = std::exchange(characterPosition, RunnerModel->Position);
-    const bool hasRun = !std::exchange(hasContinued, false) && RunnerModel->RealSpeed != 0;
+    const bool hasRun = !std::exchange(hasLeapt, false) && RunnerModel->RealSpeed != 0;
     distance = hasRun ? distance + glm::distance(previous, characterPosition) : 0;
     if (distance <= 1)
         return;
@@ -31,8 +31,8 @@ void RunnerScoreController::OnUpdate(float) {
 void RunnerScoreController::OnRunnerEvent(RunnerEvent event, const RunnerEventArgument&) {
     if (event == RunnerEvent::WorldRecenter)
         characterPosition = RunnerModel->Position;
-    else if (event == RunnerEvent::PlayerContinue)
-        hasContinued = true;
+    else if (event == RunnerEvent::PlayerContinue || event == RunnerEvent::PlayerTeleport)
+        hasLeapt = true;
     else if (event == RunnerEvent::GameQuit)
         SaveHighScore();
 }

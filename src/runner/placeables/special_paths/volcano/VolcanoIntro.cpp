@@ -146,6 +146,7 @@ void SpecialPathVolcanoIntroController::OnTeleportCharacter() {
     WorldBlock->DontDisableObstacles = true;
     const PathPoint reached = WorldPathUtils::AdvanceForward(RunnerModel->PathFollower, TeleportOffset);
     RunnerModel->Position += reached.Direction * TeleportOffset;
+    RunnerObjectsController->TriggerRunnerEvent<RunnerEvent::PlayerTeleport>();
     CameraController->ChangeCamera(RunnerCameraType::Front);
 }
 
