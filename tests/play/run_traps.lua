@@ -1,4 +1,5 @@
--- Each trap is passed for three laps and then run into, by which time its view has been used before.
+-- Each trap is passed for three laps and then run into, by which time its view has been used before. It must be there in
+-- time on a slow machine too.
 local laps = require "lib.laps"
 local players = require "lib.players"
 local runs = require "lib.runs"
@@ -9,6 +10,11 @@ end
 
 players.launchAtHub()
 
+local isSlow
+each_frame(function()
+    if isSlow then next_frame_takes(1 / 24) end
+end)
+
 for _, case in ipairs {
     { era = "Ancient", block = "demolition_crew_20", row = 10, what = "pusher_raccoon" },
     { era = "Pirates", block = "powder_monkey_16", row = 10, what = "barrel_thrower" },
@@ -16,7 +22,10 @@ for _, case in ipairs {
     { era = "Pirates", block = "high_tide_16", row = 10, what = "shark_fin" },
     { era = "Pirates", block = "anchors_aweigh_16", row = 15, what = "swinging_anchor" },
 } do
-    laps.passAndHit(case)
+    for _, slow in ipairs { true, false } do
+        isSlow = slow
+        laps.passAndHit(case)
+    end
 end
 
 -- A continue mends the planks under the runner.

@@ -169,14 +169,18 @@ TEST_F(RunningTest, TwoQuickSwipesCrossTwoLanes) {
         EXPECT_EQ(model.Position.x, Lanes::Width);
     }
 
-    // Both may come while a slide is still locked.
-    Restart();
-    Perform(Swipe::Left);
-    Run(0.2f);
-    for (const Swipe swipe : {Swipe::Down, Swipe::Right, Swipe::Right})
-        Perform(swipe);
-    Run(0.6f);
-    EXPECT_EQ(model.Position.x, Lanes::Width);
+    // Both may come while a slide is still locked, and a jump after them.
+    for (const bool jumps : {false, true}) {
+        Restart();
+        Perform(Swipe::Left);
+        Run(0.2f);
+        for (const Swipe swipe : {Swipe::Down, Swipe::Right, Swipe::Right})
+            Perform(swipe);
+        if (jumps)
+            Perform(Swipe::Up);
+        Run(0.6f);
+        EXPECT_EQ(model.Position.x, Lanes::Width);
+    }
 
     // A scene that takes the controls away drops the second.
     Restart();

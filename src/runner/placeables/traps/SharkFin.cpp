@@ -45,23 +45,36 @@ void PlaceableSharkFin::EvaluateSharkFinRotation(float delta, bool mirror) {
     GetOwner().SetRotation(AngleAxis(Data.PatrolRotationY.Evaluate(delta) + (mirror ? 180.f : 0.f), Axis::Up));
 }
 
-void SharkFinController::OnUpdate(float deltaTime) {
-    if (!active)
-        SynchroniseIfNear();
-    else if (data->Patrol)
-        Move(deltaTime);
+void SharkFinController::OnEnter() {
+    if (const std::optional<float> distance = FindNearDistance())
+        Synchronise(*distance);
 }
 
-void SharkFinController::SynchroniseIfNear() {
+void SharkFinController::OnUpdate(float deltaTime) {
+    if (active) {
+        Move(deltaTime);
+    } else if (const std::optional<float> distance = FindNearDistance()) {
+        // The character has come near within this frame. The longer that is, the further the fin has swum by its end.
+        Synchronise(data->ActivationDistance);
+        if (RunnerModel->RealSpeed > 0)
+            Move(std::min((data->ActivationDistance - *distance) / RunnerModel->RealSpeed, deltaTime));
+    }
+}
+
+std::optional<float> SharkFinController::FindNearDistance() {
     const std::optional<float> distance = GetDistanceFromPlayer();
-    if (!distance || *distance >= data->ActivationDistance)
-        return;
-    const float time = RunnerModel->RealSpeed > 0 ? *distance / RunnerModel->RealSpeed : *distance;
+    return distance && *distance < data->ActivationDistance ? distance : std::nullopt;
+}
+
+void SharkFinController::Synchronise(float distance) {
+    const float time = RunnerModel->RealSpeed > 0 ? distance / RunnerModel->RealSpeed : distance;
     patrolDelta = std::fmod(time * data->SecondsPerPatrol, 1.f);
     active = true;
 }
 
 void SharkFinController::Move(float deltaTime) {
+    if (!data->Patrol)
+        return;
     const bool isMirrored = WorldBlock->FlowState.Mirrored;
     patrolDelta += (isMirrored ? -deltaTime : deltaTime) / data->SecondsPerPatrol;
     if (isMirrored && patrolDelta < 0)

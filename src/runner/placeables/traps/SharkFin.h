@@ -43,12 +43,14 @@ private:
 /// Sends the fin round its patrol when the character comes near; on a mirrored block, the other way round.
 class SharkFinController final : public PlaceableController<PlaceableSharkFin> {
 public:
-    void OnEnter() override { SynchroniseIfNear(); }
+    void OnEnter() override;
     void OnUpdate(float deltaTime) override;
 
 private:
+    /// Nothing while the character is too far away to set the fin off.
+    std::optional<float> FindNearDistance();
     /// The first phase follows from the time that the character needs to get here.
-    void SynchroniseIfNear();
+    void Synchronise(float distance);
     void Move(float deltaTime);
 
     float patrolDelta = 0;

@@ -61,6 +61,13 @@ void CharacterRunnerStateSlide::Update(float deltaTime) {
         OnSwipeDirection(SwipeDirection::Down, true);
 }
 
+void CharacterRunnerStateSlide::OnSwipeUp() {
+    // Of two lane changes that wait for the end of the lock, only the second can wait on in the jump.
+    if (bufferedDirection && CharacterRunnerState::GetNextLaneChange() && TrySwitchLane(*bufferedDirection))
+        bufferedDirection.reset();
+    CharacterRunnerState::OnSwipeUp();
+}
+
 void CharacterRunnerStateSlide::OnSwipeDown() {
     if (lockTimeLeft > 0 || bufferedDirection) {
         slidesOn = bufferedDirection.has_value();

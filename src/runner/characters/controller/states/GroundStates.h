@@ -35,6 +35,7 @@ public:
     void Update(float deltaTime) override;
 
 private:
+    void OnSwipeUp() override;
     void OnSwipeDown() override;
     void OnSwipeSideways(int direction) override;
     void OnDeadlyCollision(const CharacterRunnerCollision& collision) override;
