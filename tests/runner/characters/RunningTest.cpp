@@ -182,6 +182,13 @@ TEST_F(RunningTest, TwoQuickSwipesCrossTwoLanes) {
         EXPECT_EQ(model.Position.x, Lanes::Width);
     }
 
+    // One that would lead off the road leaves nothing to take back.
+    Restart();
+    for (const Swipe swipe : {Swipe::Down, Swipe::Right, Swipe::Right, Swipe::Left})
+        Perform(swipe);
+    Run(0.6f);
+    EXPECT_EQ(model.Position.x, 0);
+
     // A scene that takes the controls away drops the second.
     Restart();
     Perform(Swipe::Left);

@@ -240,13 +240,16 @@ void CharacterRunnerState::TakeLaneSwipe(int direction) {
         return;
     }
     const std::optional<int> next = std::exchange(nextLaneChange, std::nullopt);
-    if (!IsTakenBack(next, direction))
+    if (!IsTakenBack(next, GetNextLane(), direction))
         OnSwipeSideways(direction);
 }
 
-bool CharacterRunnerState::IsTakenBack(std::optional<int> waiting, int direction) const {
-    const PathFollower& follower = model.PathFollower;
-    return waiting == -direction && WorldPathUtils::IsLaneValid(follower, follower.TargetLane + *waiting);
+int CharacterRunnerState::GetNextLane() const {
+    return model.PathFollower.TargetLane;
+}
+
+bool CharacterRunnerState::IsTakenBack(std::optional<int> waiting, int lane, int direction) const {
+    return waiting == -direction && WorldPathUtils::IsLaneValid(model.PathFollower, lane + *waiting);
 }
 
 void CharacterRunnerState::StartNextLaneChange() {

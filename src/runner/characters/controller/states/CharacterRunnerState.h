@@ -81,8 +81,10 @@ protected:
     virtual std::optional<int> GetLaneChange() const;
     /// The side of the one that is to follow.
     virtual std::optional<int> GetNextLaneChange() const { return nextLaneChange; }
-    /// Whether a swipe in that direction only takes a lane change back that has yet to begin.
-    bool IsTakenBack(std::optional<int> waiting, int direction) const;
+    /// The lane in which that one is to begin.
+    virtual int GetNextLane() const;
+    /// Whether a swipe in that direction only takes a lane change back that has yet to begin, in that lane.
+    bool IsTakenBack(std::optional<int> waiting, int lane, int direction) const;
     void ForgetSwipes();
     /// When the state opens the lanes: a swipe that came a moment too early still counts.
     void RetryMissedSwipe();

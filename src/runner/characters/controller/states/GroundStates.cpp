@@ -81,7 +81,7 @@ void CharacterRunnerStateSlide::OnSwipeDown() {
 void CharacterRunnerStateSlide::OnSwipeSideways(int direction) {
     if (lockTimeLeft <= 0 && !bufferedDirection)
         return LeaveSideways(direction);
-    if (IsTakenBack(bufferedDirection, direction))
+    if (IsTakenBack(bufferedDirection, model.PathFollower.TargetLane, direction))
         bufferedDirection.reset();
     else
         bufferedDirection = direction;
@@ -105,6 +105,10 @@ std::optional<int> CharacterRunnerStateSlide::GetLaneChange() const {
 
 std::optional<int> CharacterRunnerStateSlide::GetNextLaneChange() const {
     return bufferedDirection ? bufferedDirection : CharacterRunnerState::GetNextLaneChange();
+}
+
+int CharacterRunnerStateSlide::GetNextLane() const {
+    return CharacterRunnerState::GetNextLane() + bufferedDirection.value_or(0);
 }
 
 CharacterRunnerStateDead::CharacterRunnerStateDead(CharacterRunnerController& controller)

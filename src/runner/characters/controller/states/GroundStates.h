@@ -41,6 +41,7 @@ private:
     void OnDeadlyCollision(const CharacterRunnerCollision& collision) override;
     std::optional<int> GetLaneChange() const override;
     std::optional<int> GetNextLaneChange() const override;
+    int GetNextLane() const override;
     void LeaveSideways(int direction);
 
     float lockTimeLeft = 0;
