@@ -63,7 +63,7 @@ function leaps.jet(spec)
     return object {
         layer = GameLayers.PlayerTriggers,
         spec.view,
-        BoxCollider { center = { 0, 1, 0 }, size = { 1, 2, 1 }, isTrigger = true },
+        BoxCollider { center = { 0, 1, 0.65 }, size = { 1, 2, 1 }, isTrigger = true },
         object "vent" { staging.look(300, spec.vent) },
         object "spout" { staging.look(260, spout) },
         object "arrow" { staging.look(100, arrow) },
