@@ -1,7 +1,6 @@
 #include "runner/placeables/pickups/CollectibleController.h"
 
 #include "core/math/Scalars.h"
-#include "runner/characters/controller/CharacterRunnerModel.h"
 #include "runner/placeables/pickups/CollectibleHelperController.h"
 #include "runner/world/generator/RunnerWorldGenerator.h"
 
@@ -31,25 +30,14 @@ void CollectibleController::OnEnter() {
 void CollectibleController::OnUpdate(float deltaTime) {
     if (collected)
         return;
-    // What the magnet has caught by the time of a crash still arrives.
-    const bool isReached = !IsCharacterDead() && CheckCollision();
-    if (isReached || (IsMagnetizable && CheckMagnetizedCollision(deltaTime)))
+    if (CheckCollision() || (IsMagnetizable && CheckMagnetizedCollision(deltaTime)))
         Collect();
     else
         Animate(deltaTime);
 }
 
-void CollectibleController::CollectIfOnItsWay() {
-    if (isMagnetized && !collected && GetRunnerDistance() < MagnetDistance)
-        Collect();
-}
-
 float CollectibleController::GetCollisionDistance() const {
     return Radius * Radius;
-}
-
-bool CollectibleController::IsCharacterDead() const {
-    return RunnerModel->State == CharacterRunnerStateId::Dead;
 }
 
 bool CollectibleController::CheckCollision() const {
@@ -65,20 +53,16 @@ bool CollectibleController::CheckCollision() const {
     return SquaredLength(toPickup - nearest) < collisionDistance;
 }
 
-float CollectibleController::GetRunnerDistance() const {
-    return SquaredLength(PlaceableTransform->GetPosition() - CollectibleHelperController::GetShared().PlayerCenter);
-}
-
 bool CollectibleController::CheckMagnetizedCollision(float deltaTime) {
-    const float runnerDistance = GetRunnerDistance();
+    const Vector3& center = CollectibleHelperController::GetShared().PlayerCenter;
+    const float runnerDistance = SquaredLength(PlaceableTransform->GetPosition() - center);
     if (runnerDistance >= MagnetDistance)
         return false;
     if (!isMagnetized) {
-        isMagnetized = RunnerObjectsController->IsStatusActive(StatusEffectType::Magnet) && !IsCharacterDead();
+        isMagnetized = RunnerObjectsController->IsStatusActive(StatusEffectType::Magnet);
         return false;
     }
     Engine::SceneObject& object = GetViewObject();
-    const Vector3& center = CollectibleHelperController::GetShared().PlayerCenter;
     object.SetPosition(MoveTowards(object.GetPosition(), center, MagnetizedSpeed * deltaTime));
     return runnerDistance < MagnetizedReach * GetCollisionDistance();
 }

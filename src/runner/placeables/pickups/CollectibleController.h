@@ -17,8 +17,6 @@ class CollectibleController : public PlaceableControllerBase {
 public:
     void OnEnter() override;
     void OnUpdate(float deltaTime) override;
-    /// Takes it at once if the magnet is still drawing it in.
-    void CollectIfOnItsWay();
 
 protected:
     /// The pick-up radius, squared.
@@ -34,10 +32,7 @@ protected:
     bool IsMagnetizable = false;
 
 private:
-    bool IsCharacterDead() const;
     bool CheckCollision() const;
-    /// Squared.
-    float GetRunnerDistance() const;
     /// Whether the magnet has brought it close enough.
     bool CheckMagnetizedCollision(float deltaTime);
 

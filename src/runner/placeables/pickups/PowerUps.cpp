@@ -55,7 +55,8 @@ void PowerPickUpController::OnEnter() {
 }
 
 void PowerPickUpController::OnUpdate(float deltaTime) {
-    if (!NeedsToRemove)
+    // The dead take none, but what the magnet has caught by the time of a crash still arrives.
+    if (!NeedsToRemove && (RunnerModel->State != CharacterRunnerStateId::Dead || IsMagnetized()))
         CollectibleController::OnUpdate(deltaTime);
 }
 
