@@ -131,7 +131,7 @@ void RollingColumnController::PlaceAt(const PathPoint& point) {
         return Despawn();
     GetViewObject().SetPosition(GetPositionInLane(point));
     GetViewObject().SetRotation(LookRotation(-point.Direction, point.Up));
-    if (pathFollower.WorldBlock != WorldBlock && data->Speed > 0)
+    if (pathFollower.WorldBlock != WorldBlock && view->GetSpeed(Engine::Time::GetDeltaTime()) > 0)
         JoinBlockBeneath();
 }
 
