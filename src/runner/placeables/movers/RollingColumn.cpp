@@ -15,8 +15,7 @@ using namespace Timeline::TimelineDirectorExtensions;
 namespace {
 
 constexpr float ActivationDistance = 20;
-/// Squared.
-constexpr float DeactivationDistance = 20;
+constexpr float DeactivationDistance = 4.472136f;
 
 } // namespace
 

@@ -8,13 +8,16 @@ namespace Quenlo::Vantrel::Runner {
 namespace {
 
 constexpr float Radius = 0.75f;
-/// Squared.
-constexpr float MagnetDistance = 7 * 7;
+constexpr float MagnetDistance = 7;
 constexpr float MagnetizedSpeed = 35;
 
-// Both are multiples of the squared pick-up radius.
+// How many times the square of the pick-up radius the squares of these may be.
 constexpr float LongestUnsweptStep = 2;
 constexpr float MagnetizedReach = 1.5f;
+
+float Square(float value) {
+    return value * value;
+}
 
 float SquaredLength(const Vector3& vector) {
     return glm::dot(vector, vector);
@@ -37,26 +40,26 @@ void CollectibleController::OnUpdate(float deltaTime) {
 }
 
 float CollectibleController::GetCollisionDistance() const {
-    return Radius * Radius;
+    return Radius;
 }
 
 bool CollectibleController::CheckCollision() const {
     const auto& shared = CollectibleHelperController::GetShared();
     const Vector3 toPickup = PlaceableTransform->GetPosition() - shared.PlayerCenter;
     const Vector3 wayBack = shared.PreviousPlayerCenter - shared.PlayerCenter;
-    const float collisionDistance = GetCollisionDistance();
+    const float squaredReach = Square(GetCollisionDistance());
     const float step = SquaredLength(wayBack);
-    if (step <= LongestUnsweptStep * collisionDistance)
-        return SquaredLength(toPickup) <= collisionDistance;
+    if (step <= LongestUnsweptStep * squaredReach)
+        return SquaredLength(toPickup) <= squaredReach;
 
     const Vector3 nearest = wayBack * Clamp01(glm::dot(wayBack, toPickup) / step);
-    return SquaredLength(toPickup - nearest) < collisionDistance;
+    return SquaredLength(toPickup - nearest) < squaredReach;
 }
 
 bool CollectibleController::CheckMagnetizedCollision(float deltaTime) {
     const Vector3& center = CollectibleHelperController::GetShared().PlayerCenter;
-    const float runnerDistance = SquaredLength(PlaceableTransform->GetPosition() - center);
-    if (runnerDistance >= MagnetDistance)
+    const float squaredDistance = SquaredLength(PlaceableTransform->GetPosition() - center);
+    if (squaredDistance >= Square(MagnetDistance))
         return false;
     if (!isMagnetized) {
         isMagnetized = RunnerObjectsController->IsStatusActive(StatusEffectType::Magnet);
@@ -64,7 +67,7 @@ bool CollectibleController::CheckMagnetizedCollision(float deltaTime) {
     }
     Engine::SceneObject& object = GetViewObject();
     object.SetPosition(MoveTowards(object.GetPosition(), center, MagnetizedSpeed * deltaTime));
-    return runnerDistance < MagnetizedReach * GetCollisionDistance();
+    return squaredDistance < MagnetizedReach * Square(GetCollisionDistance());
 }
 
 void CollectibleController::Collect() {

@@ -19,7 +19,7 @@ public:
     void OnUpdate(float deltaTime) override;
 
 protected:
-    /// The pick-up radius, squared.
+    /// The pick-up radius.
     virtual float GetCollisionDistance() const;
     virtual void Animate(float /*deltaTime*/) {}
     /// Hides the view and leaves.

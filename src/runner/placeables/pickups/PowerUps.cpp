@@ -71,7 +71,7 @@ void PowerPickUpController::OnUpdate(float deltaTime) {
 }
 
 float PowerPickUpController::GetCollisionDistance() const {
-    return PickUpRadius * PickUpRadius;
+    return PickUpRadius;
 }
 
 void PowerPickUpController::Collect() {
