@@ -47,7 +47,7 @@ local Videos = {
     lBVC = { dC = 20, c = 30 },
 }
 
---- Parts are offered once no more than two vials are short, so that one offer or two lead to the next level.
+--- Parts are offered once no more than two vials are short, so that they soon lead to the next level.
 local PartsOffer = { m = 2, r = 0, rf = 0.5 }
 
 local function backendPack(pack)
