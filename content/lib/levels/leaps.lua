@@ -12,8 +12,8 @@ local leaps = { span = 24 }
 local Height, UsualBars = 4, 8
 --- The share of the way that is lined with gold.
 local Lined = 0.73
---- Small, since whoever runs past sees the bars from below, one behind the other.
-local BarScale = 0.55
+--- The bars are small, since whoever runs past sees them from below, one behind the other. Their lift makes up for that.
+local BarScale, BarLift = 0.55, 0.25
 
 --- A parabola that comes down `drop` lower than it began.
 function leaps.curve(drop)
@@ -36,7 +36,7 @@ function leaps.gold(layout, count)
             for bar = 1, leap and count or 0 do
                 local share = Lined * bar / count
                 local aside = (leap.side or 0) * math.min(math.max(4 * share - 1, 0), 1)
-                local y, z = (leap.top or 0) + 4 * Height * share * (1 - share), picture.middleOf(row) + (leap.lip or 0) + share * leaps.span
+                local y, z = (leap.top or 0) + BarLift + 4 * Height * share * (1 - share), picture.middleOf(row) + (leap.lip or 0) + share * leaps.span
                 table.insert(bars, { template = "placeables/GoldBar", at = { (lane + aside) * track.laneWidth, y, z }, scale = BarScale })
             end
         end
