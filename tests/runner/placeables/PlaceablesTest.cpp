@@ -237,7 +237,7 @@ TEST_F(PlaceablesTest, TheDeadTakeNothing) {
     EXPECT_EQ(runner.GoldBars, 1);
 }
 
-TEST_F(PlaceablesTest, AShieldMendsTheRoad) {
+TEST_F(PlaceablesTest, AShieldMendsTheRoadAlsoAfterAContinueFromASavePoint) {
     const auto hole = SceneObject::Create("hole", Here().BlockRoot)->AddComponent<PlaceableRoadHole>();
     hole->HoleCollider = hole->GetOwner().AddComponent<BoxCollider>();
     Here().BlockPlaceables.push_back(hole);
@@ -252,6 +252,7 @@ TEST_F(PlaceablesTest, AShieldMendsTheRoad) {
         return bump.Type == CollisionType::Front;
     };
     EXPECT_TRUE(isOverHole());
+    runner.UsedSavePoint = true;
     registry.RemoveObjectsAroundPlayer(0, false);
     EXPECT_FALSE(isOverHole());
 }

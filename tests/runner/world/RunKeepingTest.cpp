@@ -145,16 +145,16 @@ TEST_F(RunKeepingTest, AContinueGoesOnFromTheNearestRevivePointAheadButOnlyOnThe
         trigger->GetOwner().SetPosition({0, 0, z});
         registry.TriggerRunnerEvent<RunnerEvent::SavePoint>(SavePointTrigger{block, trigger});
         model.PathFollower.WorldBlock = crashedOn;
-        model.Position.z = 0;
         registry.TriggerRunnerEvent<RunnerEvent::PlayerPreContinue>();
-        return model.Position.z;
+        return model.UsedSavePoint;
     };
     registry.Add(std::make_shared<SavePointsController>());
 
-    EXPECT_EQ(continueAfterTriggerAt(120, block), 130);
+    EXPECT_TRUE(continueAfterTriggerAt(120, block));
+    EXPECT_EQ(model.Position.z, 130);
     EXPECT_EQ(model.PathFollower.Distance, 30);
-    EXPECT_EQ(continueAfterTriggerAt(120, MakeBlock(BlockType::Basic)), 0);
-    EXPECT_EQ(continueAfterTriggerAt(160, block), 0);
+    EXPECT_FALSE(continueAfterTriggerAt(120, MakeBlock(BlockType::Basic)));
+    EXPECT_FALSE(continueAfterTriggerAt(160, block));
 }
 
 TEST_F(RunKeepingTest, GoldInQuickSuccessionAddsUpInOneNotification) {
