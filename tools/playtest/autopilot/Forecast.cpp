@@ -147,8 +147,9 @@ void Forecast::Place(const Sighting& sighting) {
         Tick& tick = ticks[index];
         const Bounds box = Foresee(sighting, (static_cast<float>(index) + 0.5f) * TickSeconds);
         const float margin = CharacterRunnerDriver::ObstacleRayLength + NearMissTicks * (tick.To - tick.From);
+        const float berth = sighting.Worth < 0 ? PrizeBerth : 0;
         const bool isMet = sighting.Nature == Nature::Prize
-                               ? tick.From <= box.GetCenter().z && box.GetCenter().z < tick.To
+                               ? tick.From - berth <= box.GetCenter().z && box.GetCenter().z < tick.To + berth
                                : Overlap(tick.From - margin, tick.To + margin, box.Min.z, box.Max.z);
         if (!isMet)
             continue;
