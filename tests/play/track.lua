@@ -20,6 +20,7 @@ begin { era = "EraPrehistoric" }
 reach "SideCrossroad"
 assert(visible "sign", "the fork has no sign")
 swipe(run().block:find "left" and "left" or "right")
+seconds(0.1)
 swipe(run().block:find "left" and "left" or "right")
 for _, blockType in ipairs { "Side%d?", "SideOutro", "SideTransition", "Basic" } do
     reach(blockType)
