@@ -42,6 +42,8 @@ constexpr float PrizeBerth = 1.15f;
 /// Of the runner's body, which is what triggers notice.
 constexpr float BodyHalfWidth = 0.3f;
 constexpr float BodyHeight = 1.2f;
+/// How far before a pendulum the runner must have left its way, as a swipe may act a frame late.
+constexpr float PendulumBerth = 1;
 /// A carried runner this far above an obstacle is going to stay clear of it.
 constexpr float SafeAltitude = 4;
 /// A slide cannot be left sideways before this many seconds.
@@ -243,7 +245,7 @@ void Forecast::Meet(Figure& figure, const Sighting& sighting, const Sweep& sweep
         figure.Risk += ThreatRisk;
     } else if (sighting.Nature == Nature::Pendulum) {
         figure.Risk += NearMissRisk;
-        figure.HasCrashed |= Overlap(tick.From - BodyHalfWidth, tick.To + BodyHalfWidth, box.Min.z, box.Max.z);
+        figure.HasCrashed |= Overlap(tick.From - BodyHalfWidth, tick.To + PendulumBerth, box.Min.z, box.Max.z);
     } else if (sighting.Nature == Nature::Launcher) {
         if (Bounds{{figure.X, figure.Y, tick.From}, {figure.X, figure.Y + BodyHeight, tick.To}}.Intersects(box))
             Launch(figure, box);
