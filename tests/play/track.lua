@@ -19,6 +19,7 @@ begin { era = "EraPrehistoric" }
 -- The outer lane takes the branch, and the side path comes back to the main road.
 reach "SideCrossroad"
 swipe(run().block:find "left" and "left" or "right")
+seconds(0.1)
 swipe(run().block:find "left" and "left" or "right")
 for _, blockType in ipairs { "Side%d?", "SideOutro", "SideTransition", "Basic" } do
     reach(blockType)
