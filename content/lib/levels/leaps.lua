@@ -12,6 +12,8 @@ local leaps = { span = 24 }
 local Height, UsualBars = 4, 8
 --- The share of the way that is lined with gold.
 local Lined = 0.73
+--- The bars are small, since whoever runs past sees them from below, one behind the other. Their lift makes up for that.
+local BarScale, BarLift = 0.55, 0.25
 
 --- A parabola that comes down `drop` lower than it began.
 function leaps.curve(drop)
@@ -34,8 +36,8 @@ function leaps.gold(layout, count)
             for bar = 1, leap and count or 0 do
                 local share = Lined * bar / count
                 local aside = (leap.side or 0) * math.min(math.max(4 * share - 1, 0), 1)
-                local y, z = (leap.top or 0) + 4 * Height * share * (1 - share), picture.middleOf(row) + (leap.lip or 0) + share * leaps.span
-                table.insert(bars, { template = "placeables/GoldBar", at = { (lane + aside) * track.laneWidth, y, z } })
+                local y, z = (leap.top or 0) + BarLift + 4 * Height * share * (1 - share), picture.middleOf(row) + (leap.lip or 0) + share * leaps.span
+                table.insert(bars, { template = "placeables/GoldBar", at = { (lane + aside) * track.laneWidth, y, z }, scale = BarScale })
             end
         end
     end
@@ -63,7 +65,7 @@ function leaps.jet(spec)
     return object {
         layer = GameLayers.PlayerTriggers,
         spec.view,
-        BoxCollider { center = { 0, 1, 0 }, size = { 1, 2, 1 }, isTrigger = true },
+        BoxCollider { center = { 0, 1, 0.65 }, size = { 1, 2, 1 }, isTrigger = true },
         object "vent" { staging.look(300, spec.vent) },
         object "spout" { staging.look(260, spout) },
         object "arrow" { staging.look(100, arrow) },
