@@ -2,6 +2,7 @@
 -- unless it lies on his own line.
 local chase = require "../chase/_layout"
 local common = require "lib.levels.common_layouts"
+local shots = require "lib.levels.shots"
 local staging = require "../chase/_staging"
 
 local intro, leap = staging.intro, staging.leap
@@ -9,13 +10,12 @@ local Empty = ".............................."
 
 local function at(z, template, data) return { template = template, at = { 0, 0, z }, data = data and { data } } end
 local function event(z, name) return at(z, "placeables/EventTrigger", EventTriggerData { runnerEvent = name }) end
-local function camera(z, shot) return at(z, "placeables/CameraTrigger", CameraTriggerData { cameraType = shot }) end
 
 --- With the motorbike waiting behind it.
 local function leadToBike(gate)
     return with(gate, {
         Empty, "...oooooooooooo...............", Empty,
-        place = { at(intro.zoom, "eras/prehistoric/chase/chase_intro"), camera(intro.finish + 7, "Behind25") },
+        place = { at(intro.zoom, "eras/prehistoric/chase/chase_intro"), shots.from(intro.finish + 7, "Behind25") },
     })
 end
 
@@ -108,7 +108,7 @@ return {
                 at(leap.bone, "eras/prehistoric/chase/bones/last_bone"),
                 event(leap.bigJump, "BigJump"),
                 at(leap.rampLip - 3, "placeables/SlowMoTrigger", SlowMoTriggerData { timeScale = 0.3, bendingTime = 0.2, duration = 2 }),
-                camera(leap.rampLip + 4, "Behind"),
+                shots.from(leap.rampLip + 4, "Behind"),
                 event(leap.exit, "SpecialPathExit"),
             },
         },
