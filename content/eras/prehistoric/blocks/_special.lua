@@ -11,18 +11,22 @@ local Empty = ".............................."
 local function at(z, template, data) return { template = template, at = { 0, 0, z }, data = data and { data } } end
 local function event(z, name) return at(z, "placeables/EventTrigger", EventTriggerData { runnerEvent = name }) end
 
---- With the motorbike waiting behind it.
-local function leadToBike(gate)
+--- With the motorbike waiting behind it. The shot of the ride begins as soon as the cut scene has ended, `handOver` behind
+--- its place; or a little later, if a long frame has skipped the point at which the camera moves in.
+local function leadToBike(gate, handOver)
     return with(gate, {
         Empty, "...oooooooooooo...............", Empty,
-        place = { at(intro.zoom, "eras/prehistoric/chase/chase_intro"), shots.from(intro.finish + 7, "Behind25") },
+        place = {
+            at(intro.zoom, "eras/prehistoric/chase/chase_intro"),
+            shots.from(intro.finish + handOver, "Behind25"), shots.from(intro.finish + 11, "Behind25"),
+        },
     })
 end
 
 return {
     SpecialCrossroad = with(common.SpecialCrossroad, {
-        gate_open = leadToBike(common.SpecialCrossroad.gate_open),
-        fast_gate_open = leadToBike(common.SpecialCrossroad.fast_gate_open),
+        gate_open = leadToBike(common.SpecialCrossroad.gate_open, 2),
+        fast_gate_open = leadToBike(common.SpecialCrossroad.fast_gate_open, 4),
     }),
 
     Special = chase {
