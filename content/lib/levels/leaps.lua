@@ -3,6 +3,7 @@ local effects = require "lib.effects"
 local palette = require "lib.world_palette"
 local picture = require "lib.levels.picture"
 local s = require "lib.shapes"
+local shots = require "lib.levels.shots"
 local staging = require "lib.levels.staging"
 local timeline = require "lib.timeline"
 local track = require "lib.track"
@@ -26,13 +27,19 @@ function leaps.pad(template, side)
 end
 
 --- For the `place` of a layout with a legend of its own: the gold over each entry with a `leap`, which may also say how
---- high (`top`) and how far past the row's middle (`lip`) it begins. Each has `count` bars, 8 if absent.
+--- high (`top`) and how far past the row's middle (`lip`) it begins, and which `shot` films it. Each has `count` bars, 8
+--- if absent.
 function leaps.gold(layout, count)
     local bars = {}
     count = count or UsualBars
     for lane = -1, 1 do
         for row, character in layout[lane + 2]:gmatch "()(.)" do
             local leap = (layout.legend[character] or {}).leap
+            if leap and leap.shot then
+                local lip = picture.middleOf(row) + leap.lip
+                table.insert(bars, shots.from(lip - 1, leap.shot, lane))
+                table.insert(bars, shots.from(lip + leaps.span + 1, "Behind"))
+            end
             for bar = 1, leap and count or 0 do
                 local share = Lined * bar / count
                 local aside = (leap.side or 0) * math.min(math.max(4 * share - 1, 0), 1)
