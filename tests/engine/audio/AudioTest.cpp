@@ -75,9 +75,9 @@ protected:
         Audio::AddBank("Effects", MakeEffectsBank());
     }
 
-    /// The level of the second that starts after three frames.
+    /// The level of the second that starts after five frames.
     float Listen() {
-        Frames(63);
+        Frames(65);
         return Audio::GetLevel();
     }
 
@@ -241,7 +241,7 @@ protected:
     DeviceTest() { AudioMonitor::SetRequestLength(GetParam()); }
 };
 
-INSTANTIATE_TEST_SUITE_P(Requests, DeviceTest, testing::Values(333, 512, 1021, 2048));
+INSTANTIATE_TEST_SUITE_P(Requests, DeviceTest, testing::Values(333, 768, 1021, 2048));
 
 TEST_P(DeviceTest, NothingThatIsHeldOrTakenUpIsCutInMidWave) {
     Audio::AddBank("Tunes", MakeMusicBank());
