@@ -180,6 +180,11 @@ TEST_F(AudioTest, WhatIsAskedForTwiceInAFrameIsHeardOnce) {
     Audio::Post("Beep");
     EXPECT_EQ(started, 2);
     Audio::Stop("Beep");
+    Listen();
+
+    Audio::Post("Beep");
+    Audio::Stop("Beep", nullptr, 1);
+    EXPECT_EQ(Listen(), 0) << "stopped before it was heard";
 }
 
 TEST_F(AudioTest, OneVoiceTooManyEndsTheOldest) {
