@@ -64,7 +64,7 @@ private:
     float peak = 0;
     /// Mixed, but not yet asked for.
     std::vector<float> ready;
-    /// How far the game's time is ahead of what the device was given, in samples of one channel as is all below.
+    /// How far the game's time is ahead of what the device was given. In samples of each side, like all lengths here.
     double lead = 0;
     size_t requestLength = 0;
 
