@@ -222,7 +222,7 @@ TEST_F(PlaceablesTest, TheDeadTakeOnlyGold) {
     EXPECT_TRUE(registry.IsStatusActive(StatusEffectType::SpeedBoost));
 }
 
-TEST_F(PlaceablesTest, AShieldMendsTheRoad) {
+TEST_F(PlaceablesTest, AShieldMendsTheRoadAlsoAfterAContinueFromASavePoint) {
     const auto hole = SceneObject::Create("hole", Here().BlockRoot)->AddComponent<PlaceableRoadHole>();
     hole->HoleCollider = hole->GetOwner().AddComponent<BoxCollider>();
     Here().BlockPlaceables.push_back(hole);
@@ -237,6 +237,7 @@ TEST_F(PlaceablesTest, AShieldMendsTheRoad) {
         return bump.Type == CollisionType::Front;
     };
     EXPECT_TRUE(isOverHole());
+    runner.UsedSavePoint = true;
     registry.RemoveObjectsAroundPlayer(0, false);
     EXPECT_FALSE(isOverHole());
 }
