@@ -47,8 +47,8 @@ local Videos = {
     lBVC = { dC = 20, c = 30 },
 }
 
---- Parts are offered when few are missing, not for vials that are still empty.
-local PartsOffer = { m = 2, r = 0.5, rf = 0.5 }
+--- Parts are offered once no more than two vials are short, so that they soon lead to the next level.
+local PartsOffer = { m = 2, r = 0, rf = 0.5 }
 
 local function backendPack(pack)
     return { iId = shop.storePrefix .. "." .. pack.id, id = pack.id, pRs = pack.rewards }

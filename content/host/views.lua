@@ -213,7 +213,7 @@ return assets {
         order = Order.dialog,
         HostView { film = "film", accept = "hostAccept" },
         ui.image "backdrop" { color = ui.palette.ink },
-        ui.video "film" { url = "Video/Intro.mp4", aspect = "Cover", bus = "Music" },
+        ui.video "film" { url = "Video/Intro.mp4", aspect = "HeightControlsWidth", bus = "Music" },
         ui.safeArea "safe" {
             ui.roundButton "hostAccept" { at = "topRight", x = -26, y = -16, size = 124, color = "red", glyph = "close" },
             footnote("Host.NoDownload", 40),

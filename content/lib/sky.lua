@@ -85,7 +85,8 @@ function sky.sun(bearing, height, radius)
     }
 end
 
---- A heap of puffs with a flat base, `size` degrees to either side.
+--- A heap of puffs with a flat base, `size` degrees to either side. The picture ends 14 degrees up. In its right half,
+--- the counters hide what is higher than 7.
 function sky.cloud(bearing, height, size)
     local puffs = { { -0.75, 0.1, 0.25 }, { 0.72, 0.12, 0.28 }, { -0.35, 0.26, 0.36 }, { 0.18, 0.33, 0.47 } }
     return each(#puffs, function(index)
@@ -108,7 +109,7 @@ function sky.haze()
         columns = 12, rows = #Heights - 1, point = function(column, row) return place(30 * (column % 12), Heights[row + 1]), "#ffffff00" end,
     }
     local mesh = s.mesh {
-        gradient, sky.cloud(-7, 9.5, 3.6), sky.cloud(10, 6, 3), sky.cloud(33, 13, 4.5), sky.cloud(-38, 9, 4.5),
+        gradient, sky.cloud(-7, 9.5, 3.6), sky.cloud(1.5, 5.4, 2.6), sky.cloud(33, 10, 4.5), sky.cloud(-38, 9, 4.5),
         sky.ridge { height = 2.6, peaks = 23, color = "#000000" },
         triangles = { 700, 700 }, keepsOrder = true, shading = { strength = 0 },
     }

@@ -61,7 +61,7 @@ return ScreenStatesCatalog {
         screen("VideoNotAvailableState", { uiView = "screens/dialogs/views/video_not_available" }),
 
         screen("GameWallState", { uiView = "screens/overlays/views/game_wall" }),
-        screen("NotificationAuthorizationState", { uiView = Native }),
+        screen("NotificationAuthorizationState", { uiView = Native, pacing = {} }),
         screen("PlayVideoState", { uiView = "screens/overlays/views/play_video" }),
         screen("UserSupportMessagePendingState", { uiView = "screens/overlays/views/support_message" }),
         screen("UserSupportState", { uiView = Native }),

@@ -5,7 +5,7 @@ return {
     ["pause.quit"] = { en = "End run", es = "Terminar", ru = "Закончить" },
 
     ["save_me.title"] = { en = "Keep running?", es = "¿Seguimos?", ru = "Бежим дальше?" },
-    ["save_me.free"] = { en = "Free", es = "Gratis", ru = "Бесплатно" },
+    ["save_me.free"] = { en = "Free", es = "Gratis", ru = "Даром" },
     ["save_me.give_up"] = { en = "Tap to give up", es = "Toca para rendirte", ru = "Нажми, чтобы сдаться" },
 
     ["game_over.title"] = { en = "What a run!", es = "¡Qué carrera!", ru = "Вот это забег!" },

@@ -69,7 +69,7 @@ end
 
 return sky.dome {
     sky.sun(-10.5, 13, 1.5),
-    each(9, function(index) return sky.cloud(40 * index - 17, 7.5 + 2 * (index % 3), 3.4 + index % 2) end),
+    each(9, function(index) return sky.cloud(40 * index - 17, 7 + 1.7 * (index % 3), 3.4 + index % 2) end),
     sky.ridge { height = 1.6, peaks = 11, color = palette.mix(palette.haze, sky.horizon, 0.35) },
     each({ 0, 90, 180, 270 }, skyline),
     sky.ridge { height = -1.6, peaks = 13, color = "#7fbfa8" },

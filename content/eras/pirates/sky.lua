@@ -58,9 +58,8 @@ end
 
 return sky.dome {
     each(Suns, function(bearing) return sky.sun(bearing, 3, 3.6) end),
-    streak(-1, 5.2, 4.5), streak(8.5, 2.6, 4), streak(10, 8.6, 5), streak(-9, 9.5, 4),
-    sky.cloud(-11, 13, 4), sky.cloud(7, 15, 3),
-    each(11, function(index) return { sky.cloud(30 * index, 7 + 3 * (index % 3), 4), streak(30 * index + 14, 4 + 4 * (index % 2), 5) } end),
+    streak(-1, 5.2, 4.5), streak(8.5, 2.6, 4), streak(11, 6, 4), streak(-9, 9, 4), sky.cloud(-8, 10.4, 3.6),
+    each(11, function(index) return { sky.cloud(30 * index, 7 + 1.8 * (index % 3), 4), streak(30 * index + 14, 4 + 4 * (index % 2), 5) } end),
     each(36, openSea),
     each(Suns, glitter),
     isle(-9, 2), isle(14, 1.5), each(11, function(index) return isle(12 + 28 * index, 1.6 + 0.5 * (index % 3)) end),

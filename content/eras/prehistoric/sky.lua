@@ -18,8 +18,8 @@ local lava = onVolcano {
 
 return sky.dome {
     sky.sun(9.5, 13.4, 1.7),
-    sky.cloud(-12, 14.5, 4.2), sky.cloud(12, 9.6, 3.6), sky.cloud(0.5, 16, 2.2), sky.cloud(28, 10, 5), sky.cloud(-31, 17, 4),
-    sky.cloud(58, 15, 5), sky.cloud(-64, 11, 5), sky.cloud(110, 14, 6), sky.cloud(-120, 16, 6), sky.cloud(172, 13, 5),
+    sky.cloud(-9.5, 10.6, 3.2), sky.cloud(11.5, 4.4, 3), sky.cloud(2.5, 7, 2), sky.cloud(28, 10, 5), sky.cloud(-31, 10.5, 4),
+    sky.cloud(58, 9, 5), sky.cloud(-64, 10, 5), sky.cloud(110, 8, 6), sky.cloud(-120, 9, 6), sky.cloud(172, 10, 5),
     sky.puff(Volcano + 0.1, 8, 0.7), sky.puff(Volcano + 0.7, 9.1, 0.95), sky.puff(Volcano + 1.9, 10.3, 1.25),
     sky.ridge { height = 4.2, peaks = 19, color = palette.mix(palette.haze, sky.horizon, 0.3) },
     sky.silhouette(cone, palette.mix(palette.haze, palette.petal, 0.16)),

@@ -5,5 +5,5 @@ return ui.screen {
     GameIntroVideoStateUiView { videoPlayerComponent = "film" },
     MusicStateComponent { onEnterMusicState = "Music/Silence" },
     ui.image "backdrop" { color = palette.ink },
-    ui.video "film" { aspect = "Cover" },
+    ui.video "film" { aspect = "HeightControlsWidth" },
 }

@@ -29,14 +29,14 @@ local notification = ui.box "notification" {
     },
 }
 
+--- In the sky beside the counters, where nothing comes from.
 local newHighScore = ui.box "newHighScore" {
-    at = "top", y = -420, size = { 760, 150 },
+    at = "topLeft", x = Margin, y = -Margin - 168, size = { 660, 116 },
     NewHighScore { timeline = "show" },
     ui.box "banner" {
         active = false,
-        ui.shine "shine" { y = 120, size = 400 },
-        ui.icon "trophy" { y = 130, size = 190, icon = "trophy" },
-        ui.ribbon "ribbon" { size = { 760, 150 }, color = "pink", key = "runner.new_high_score" },
+        ui.ribbon "ribbon" { at = "right", size = { 600, 116 }, color = "pink", key = "runner.new_high_score" },
+        ui.icon "trophy" { at = "left", size = 124, icon = "trophy" },
     },
     effects.confetti "confetti" { canvas = true, autoplay = false, burst = 45, scale = 0.8 },
     timeline.director "show" {

@@ -5,6 +5,7 @@ local ui = require "lib.ui"
 local page = {}
 
 local FooterHeight = 200
+local Endless = 9999
 
 local footer = ui.box "footer" {
     at = "bottom", wide = 50, height = FooterHeight,
@@ -32,8 +33,8 @@ local footer = ui.box "footer" {
     },
 }
 
---- `view` is the page's type and `fields` its own; `title` is a text key. The panel is `height` high, or else as high as
---- there is room for, and holds what is listed. A page that is `pushed` goes back instead of closing.
+--- `view` is the page's type and `fields` its own; `title` is a text key. The panel is as high as there is room
+--- for, but no more than `height`, and holds what is listed. A page that is `pushed` goes back instead of closing.
 function page.screen(options)
     local moving = { pop = { "sheet" }, bottom = { "footer" } }
     return ui.screen {
@@ -42,15 +43,18 @@ function page.screen(options)
         StateTransitionComponent { defaultIn = { transition = "enter" }, defaultOut = { transition = "leave" } },
         ui.backdrop "backdrop" { color = "blue", ui.cloudBank "clouds" { at = "bottom", y = 520, color = "purple" } },
         ui.safeArea "safe" {
-            ui.box "room" {
-                fill = { 0, FooterHeight, 0, 130 },
-                ui.dialog "sheet" {
-                    width = 960, height = options.height, tall = not options.height and 0 or nil,
-                    key = options.title, close = false,
-                    options.contents,
-                    ui.roundButton "closeButton" {
-                        at = "topRight", x = 94, y = 158, size = 124, sound = "Ui_Back",
-                        color = options.pushed and "blue" or "red", glyph = options.pushed and "back" or "close",
+            ui.column "room" {
+                fill = { 0, FooterHeight, 0, 130 }, sized = true,
+                ui.box "place" {
+                    width = 960,
+                    LayoutElement { preferredHeight = options.height or Endless },
+                    ui.dialog "sheet" {
+                        fill = 0, width = 960, key = options.title, close = false,
+                        options.contents,
+                        ui.roundButton "closeButton" {
+                            at = "topRight", x = 94, y = 158, size = 124, sound = "Ui_Back",
+                            color = options.pushed and "blue" or "red", glyph = options.pushed and "back" or "close",
+                        },
                     },
                 },
             },

@@ -86,6 +86,7 @@ return assets {
         view = SettingsStateUiView,
         fields = { settingsScrollerUiView = "list", fpsButton = "fpsButton" },
         title = "settings.title",
+        height = 1574, -- For all its rows.
         contents = {
             page.list(SettingsScrollerUiView { cellViewTemplates = { "buttonRow", "toggleRow", "quality" }, padding = { 8, 8 } }),
             buttonRow,

@@ -31,7 +31,7 @@ return {
     gems_pouch = { heap(Gem, 2, 28, 84, 16), holder "pouch" },
     gems_bag = { heap(Gem, 3, 24, 78, 18), holder "bag", goods(Gem, { { -98, -88, 68, 20 }, { 96, -90, 62, -24 } }) },
     gems_chest = { holder "lid", heap(Gem, 4, 2, 72, 18), holder "chest" },
-    gems_cart = { heap(Gem, 4, 10, 80, 20), holder "cart" },
+    gems_cart = { heap(Gem, 4, 0, 74, 20), holder "cart" },
     gems_vault = { holder "vault", heap(Gem, 5, -84, 78, 20) },
     keys_few = goods(Key, { { -52, 8, 140, -14 }, { 54, 0, 140, 70 }, { 0, -8, 160, 36 } }),
     keys_ring = { holder "ring", goods(Key, { { -66, -10, 136, -6 }, { 66, -10, 136, 88 }, { -26, -38, 140, 24 }, { 26, -38, 140, 60 } }) },

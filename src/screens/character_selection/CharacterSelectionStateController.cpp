@@ -83,9 +83,10 @@ void Screen::OnCreate() {
     StateController::OnCreate();
     selectedCharacterId = args.CharacterId;
     entrySkin = GetRunnersSkin();
-    GetSkins().TryEquipSkin(args.CharacterId, args.SkinToTry);
     SubscribeToView();
     StartTutorialIfDue();
+    if (!tutorial)
+        GetSkins().TryEquipSkin(args.CharacterId, args.SkinToTry);
     CheckForNewSkins();
     UpdateCharacterSelectionFoldMenuSprites();
     LoadCharacterAlbumsAndSkins();

@@ -216,7 +216,7 @@ void GameOverStateUiView::OnProgressBarFinished() {
 }
 
 void GameOverStateUiView::ShowBoxCount() {
-    if (runningBoxes > 0)
+    if (runningBoxes > 1)
         ProgressBar->UpdateNotificationNumber(runningBoxes);
 }
 

@@ -146,7 +146,7 @@ std::vector<CurrencyOrder> LootBoxRewardStateController::ListParts() const {
         {CurrencyOrder::Keys, content.Currencies.Contains(CurrencyType::Keys)},
         {CurrencyOrder::HardCurrency, content.Currencies.Contains(CurrencyType::HardCurrency)},
         {CurrencyOrder::Stickers, !content.NewStickers.empty()},
-        {CurrencyOrder::Skin, !content.NewSkins.empty() && CanBeShown(GetPlayer(), content.NewSkins[0])},
+        {CurrencyOrder::Skin, !content.Skins.empty() && CanBeShown(GetPlayer(), content.Skins.front())},
         {CurrencyOrder::Resources, content.HasResources()},
     };
     std::vector<CurrencyOrder> parts;
@@ -198,7 +198,7 @@ void LootBoxRewardStateController::PreparePart(CurrencyOrder part, const Ref<Sce
         SetResources(*resources, content.GetResources(), GetPlayer().GetTimeMachine());
     } else if (const auto skin = added.As<SkinRewardDeliverable>()) {
         isOutfitOffered = !content.HasResources() && !PeekNextInLine();
-        skin->Initialise(content.NewSkins.front(), isOutfitOffered);
+        skin->Initialise(content.Skins.front(), isOutfitOffered);
         skin->OnTrySkinButtonPressed.Add(this, &LootBoxRewardStateController::OnTryNewSkinButtonPressed);
         ListenForSkins(*skin);
     } else if (part == CurrencyOrder::Keys) {

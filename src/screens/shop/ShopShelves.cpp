@@ -4,7 +4,6 @@
 #include "model/config/RewardItemTypes.h"
 #include "model/config/catalogs/CurrencyCatalog.h"
 #include "model/config/catalogs/StoreCatalogs.h"
-#include "model/logic/WholeAmount.h"
 #include "toolkit/widgets/text/TextSprite.h"
 
 #include <fmt/format.h>
@@ -39,10 +38,10 @@ int GetCount(const Orvane::BackendRewardPack& item) {
 Orvane::StoreIapPack MakeListing(const OfflineIap& offer) {
     if (!offer.PriceCurrency)
         return {.Id = offer.ViewId};
-    const int price = ToWholeAmount(offer.PriceAmount);
     return {.Id = offer.ViewId,
-            .FormattedPrice = fmt::format("{}{}", TextSprite::GetText(TextSprite::Icon::HardCurrency), price),
-            .Price = static_cast<float>(price)};
+            .FormattedPrice =
+                fmt::format("{}{}", TextSprite::GetText(TextSprite::Icon::HardCurrency), offer.PriceAmount),
+            .Price = offer.PriceAmount};
 }
 
 /// A pack without a price is only there to be named by a notice.

@@ -207,7 +207,8 @@ void ShopStateController::RefusePurchase(float price) {
     const int64_t balance = GetContext().GetUserContext().GetCurrencyBalance(CurrencyType::HardCurrency);
     const int64_t waiting = GetContext().GetRewardManager().CountWaiting(CurrencyType::HardCurrency);
     const float missing = price - static_cast<float>(balance + waiting);
-    if (missing <= 0)
+    // A fraction is shown but not charged.
+    if (missing < 1)
         return UiView->PlayCollectFirstTimeline();
     UiView->PlayNotEnoughCurrencyTimeline();
     UiView->List->ScrollToTop({this, [this, missing] { ShowWayToPay(missing); }});

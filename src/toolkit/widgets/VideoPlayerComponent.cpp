@@ -86,8 +86,6 @@ void VideoPlayerComponent::FitImage(float filmAspect) const {
         return rect.SetLength(Horizontal, rect.GetSize().y * filmAspect);
     case AspectMode::ScaleWithScreenSizeMatchModeExpand:
         return rect.SetSize(GetExpandedHeight() * Vector2(filmAspect, 1));
-    case AspectMode::Cover:
-        return rect.SetSize(std::max(rect.GetSize().y, rect.GetSize().x / filmAspect) * Vector2(filmAspect, 1));
     }
     throw NotImplementedException("There is no such aspect mode");
 }

@@ -17,7 +17,7 @@ class VideoPlayerComponent final : public Engine::Component {
     QN_TYPE(VideoPlayerComponent, Component);
 
     /// How the image takes the film's shape once that is prepared.
-    enum class AspectMode { None, WidthControlsHeight, HeightControlsWidth, ScaleWithScreenSizeMatchModeExpand, Cover };
+    enum class AspectMode { None, WidthControlsHeight, HeightControlsWidth, ScaleWithScreenSizeMatchModeExpand };
 
     /// Absent where the film is shown on a model, from the player's texture.
     Ref<Engine::UiRawImage> RawImage;

@@ -292,14 +292,13 @@ TEST_F(RewardsTest, OnlyACurrencyThatIsCreditedCanBeSold) {
     }
 }
 
-TEST_F(RewardsTest, ASkinIsSoldOnceAndNewOnce) {
+TEST_F(RewardsTest, ASkinIsSoldOnce) {
     const RewardManager::Pack kit{std::make_shared<VtIapPack>(), {.Items = {{{"UNLOCK", "brolo_roman"}}}}};
     EXPECT_FALSE(Rewarder().HasOwnedSkin(kit));
     EXPECT_TRUE(Rewarder().OnRewardConsumablePurchaseHandle(kit));
     EXPECT_TRUE(Rewarder().HasOwnedSkin(kit)) << "it waits to be collected";
 
-    EXPECT_THAT(Credit(*Rewarder().ConsumeReward()).NewSkins, ElementsAre("brolo_roman"));
-    EXPECT_THAT(Credit({.Skins = {"brolo_roman"}}).NewSkins, IsEmpty());
+    Credit(*Rewarder().ConsumeReward());
     Relaunch();
     EXPECT_TRUE(Rewarder().HasOwnedSkin(kit));
 }

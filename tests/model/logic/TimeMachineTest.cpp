@@ -267,6 +267,9 @@ TEST_F(TimeMachineTest, AnOfferIsTakenForHardCurrencyOrAVideo) {
     Deliver("_OnRewardedAdLoaded");
     EXPECT_GT(changes, 0);
     EXPECT_TRUE(hub.IsTimeMachineUpgradable());
+    SetOffer({0, 0, 0.5f});
+    EXPECT_FALSE(hub.IsTimeMachineUpgradable()) << "no parts are offered";
+    SetOffer({6, 0, 0.5f});
     EXPECT_TRUE(model.GetOfferInfo().HasVideoAd);
     EXPECT_TRUE(model.AddOffer(model.GetOfferInfo()));
     EXPECT_TRUE(model.CanUpgrade());

@@ -29,12 +29,6 @@ local function followHand(picture)
     tap "tutorialHand"
 end
 
-local function openFirstBox(picture)
-    awaitSight "tutorialHand"
-    assert(visible "box/badge/dot", "the box at the end of the bar is not counted")
-    followHand(picture)
-end
-
 --- Replace it to take pictures on the way.
 function road.look() end
 
@@ -96,7 +90,7 @@ local steps = {
         road.hasPassedLessons = true
     end },
     { "first_crash", on = "RunnerState", after = 0, play = runIntoSomething },
-    { "first_box_won", on = "GameOverState", when = function() return progress() < LootBoxOpened end, play = openFirstBox },
+    { "first_box_won", on = "GameOverState", when = function() return progress() < LootBoxOpened end, play = followHand },
     { "back_to_the_box", on = "MainState", after = RunnerFinished, play = followHand },
     { "first_key", on = "LootBoxesState", after = RunnerFinished, play = followHand },
     { "rewards", on = "LootBoxRewardState", play = takeRewards },

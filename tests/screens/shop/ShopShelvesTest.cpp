@@ -58,7 +58,7 @@ TEST(ShopShelvesTest, TheFirstOfTheSmallestCoveringPacksIsSuggestedAndEmptyOnesA
     EXPECT_EQ(FindPackCovering(shelves, 501), nullptr);
 }
 
-TEST(ShopShelvesTest, AnOfflinePackCostsTheWholeGemsThatItShows) {
+TEST(ShopShelvesTest, AnOfflinePackIsPricedInGemsOrSellsNothing) {
     const Items keys{{.Type = "CURRENCY", .Value = "keys", .Amount = 3}};
     const OfflineIapConfiguration offers{
         {{"a", "gold-bars", 5, keys}, {"b", std::nullopt, 5, keys}, {"c", "hard-currency", 49.9f, keys}}};
@@ -69,8 +69,8 @@ TEST(ShopShelvesTest, AnOfflinePackCostsTheWholeGemsThatItShows) {
     ASSERT_EQ(packs.size(), 2u);
     EXPECT_EQ(packs[0].StoreIapPack.Price, 0);
     EXPECT_FALSE(packs[0].BackendIapPack.Items);
-    EXPECT_EQ(packs[1].StoreIapPack.Price, 49);
-    EXPECT_TRUE(packs[1].StoreIapPack.FormattedPrice->ends_with(">49"));
+    EXPECT_EQ(packs[1].StoreIapPack.Price, 49.9f);
+    EXPECT_TRUE(packs[1].StoreIapPack.FormattedPrice->ends_with(">49.9"));
 }
 
 } // namespace

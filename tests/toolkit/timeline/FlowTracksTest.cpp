@@ -134,6 +134,9 @@ TEST_F(FlowTracksTest, ASequenceDeliversEachMarkerOnceForwardsAndNoneBackwards) 
 
 TEST_F(FlowTracksTest, AComponentIsEnabledWhileAnyClipIsActiveAndThenLeftAsFound) {
     auto& track = AddTrack<EnableComponentTrack>(diary);
+    ShowAt(0.5);
+    EXPECT_TRUE(diary->IsEnabled()) << "there are no clips";
+    director->Stop();
     AddClip<EnableComponentTrackClip>(track, 0, 1);
     AddClip<EnableComponentTrackClip>(track, 2, 1);
     ShowAt(0.5);

@@ -127,6 +127,9 @@ TEST_F(LooksTracksTest, AChangedMaterialGoesBackAsTheSharedOrOwnOneThatItWas) {
 TEST_F(LooksTracksTest, ARendererShowsWhileAnyClipIsActiveAndCanRevert) {
     auto& track = AddTrack<RendererTrack>(renderer);
     track.AfterPlayback = PostPlaybackState::Revert;
+    ShowAt(0.25);
+    EXPECT_TRUE(renderer->IsEnabled()) << "there are no clips";
+    director->Stop();
     AddClip<RendererClip>(track, 0, 0.5);
     AddClip<RendererClip>(track, 1, 0.5);
     ShowAt(0.25);

@@ -23,8 +23,7 @@ struct RewardContent {
     std::vector<std::string> StickerIds;
     std::vector<std::string> Skins;
 
-    /// What crediting gave that the player did not have. The stickers are grouped by album.
-    std::vector<std::string> NewSkins;
+    /// Filled by crediting, and grouped by album.
     std::vector<StickerData> NewStickers;
     std::vector<StickerData> DuplicateStickers;
     /// In gold bars, in the order drawn, which need not be that of `DuplicateStickers`.

@@ -46,8 +46,7 @@ void RewardPayout::Pay() {
         CreditIfAny(resource, content.GetAmount(resource));
     player.GetTimeMachine().AddCurrentLevelEvent();
     for (const std::string& skinId : content.Skins)
-        if (UnlockSkin(skinId))
-            content.NewSkins.push_back(skinId);
+        UnlockSkin(skinId);
 }
 
 void RewardPayout::PayKeys() {
@@ -112,12 +111,12 @@ void RewardPayout::AdvanceAlbum(const std::string& albumId) {
     PostEvent(CharacterSelectionUpgradeAlbum{albumId, ownedCount, std::ssize(album), player.GetGcBountyBoxData()});
 }
 
-bool RewardPayout::UnlockSkin(const std::string& skinId) {
+void RewardPayout::UnlockSkin(const std::string& skinId) {
     SkinManager& skins = player.GetSkinManager();
     if (const std::optional<std::string> owner = skins.GetSkinOwner(skinId))
-        return skins.TryUnlockSkin(*owner, skinId);
-    Log::Warning("The reward's skin \"{}\" is not active", skinId);
-    return false;
+        skins.TryUnlockSkin(*owner, skinId);
+    else
+        Log::Warning("The reward's skin \"{}\" is not active", skinId);
 }
 
 bool RewardPayout::Owns(const std::string& stickerId) const {

@@ -24,8 +24,7 @@ private:
     std::optional<StickerData> FindSticker(const std::string& id) const;
     void PayRarity(CurrencyType rarity);
     void AdvanceAlbum(const std::string& albumId);
-    /// False for a skin that the player has.
-    bool UnlockSkin(const std::string& skinId);
+    void UnlockSkin(const std::string& skinId);
     bool Owns(const std::string& stickerId) const;
 
     void CreditIfAny(CurrencyType currency, int64_t amount);

@@ -110,7 +110,7 @@ bool TimeMachine::CouldUpgradeWithHardCurrency(ResourceList balances, const Reso
 }
 
 bool TimeMachine::CouldUpgradeWithVideoOrHardCurrency() const {
-    if (GetCurrentLevelIndex() >= LastLevelIndex)
+    if (!HasOfferAvailable())
         return false;
     const ResourceList balances = GetCurrentResources();
     const ResourceList required = GetCurrentLevelRequiredResources();

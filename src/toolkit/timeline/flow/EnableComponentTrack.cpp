@@ -18,7 +18,10 @@ class EnableComponentTrackMixerBehaviour final : public MixerBehaviourBase<Enabl
         initialState = component.As<BooleanUpdateComponent>() || component->IsEnabled();
     }
 
-    void Apply(Object&, const TimelineFrame&) override { SetComponentEnabled(IsAnyClipActive()); }
+    void Apply(Object&, const TimelineFrame&) override {
+        if (!clips.empty())
+            SetComponentEnabled(IsAnyClipActive());
+    }
     void Restore(Object&) override { SetComponentEnabled(initialState); }
 
     void SetComponentEnabled(bool enabled) const {

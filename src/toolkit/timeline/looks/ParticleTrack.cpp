@@ -11,6 +11,8 @@ namespace {
 
 class ParticleMixerBehaviour final : public MixerBehaviourBase<ParticleClip, ParticleSystem> {
     void Apply(ParticleSystem& particle, const TimelineFrame& frame) override {
+        if (clips.empty())
+            return;
         const ParticleClip* clip = FindFirstActiveClip();
         const bool isEntering = std::exchange(playing, clip) != clip;
         if (!clip)

@@ -15,7 +15,10 @@ public:
 
 private:
     void Remember(Renderer& renderer) override { defaultState = renderer.IsEnabled(); }
-    void Apply(Renderer& renderer, const TimelineFrame&) override { renderer.SetEnabled(IsAnyClipActive()); }
+    void Apply(Renderer& renderer, const TimelineFrame&) override {
+        if (!clips.empty())
+            renderer.SetEnabled(IsAnyClipActive());
+    }
 
     void Restore(Renderer& renderer) override {
         if (const std::optional<bool> enabled = GetStateAfterPlayback(afterPlayback, defaultState))
