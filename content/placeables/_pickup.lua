@@ -56,7 +56,7 @@ end
 
 --- A power-up of the `type`, which looks as `hovering` describes.
 function pickup.powerUp(description)
-    return object { PlaceablePowerUp { data = { powerUpType = description.type, isMagnetizable = true } }, pickup.hovering(description) }
+    return object { PlaceablePowerUp { animator = ".", data = { powerUpType = description.type, isMagnetizable = true } }, pickup.hovering(description) }
 end
 
 return strict(pickup)

@@ -26,7 +26,7 @@ return sound.bank {
         Cannon_Ball_Roll = { Volume = 0.3, Range = Earshot, effect { burst(700, 0.2), pop({ 260, 140 }, 0.08) } },
         Cannon_Ball_Burst = { Volume = 0.5, PitchSpread = 1, Range = Earshot, effect { burst({ 1700, 450 }, 0.22), pop({ 260, 90 }, 0.16, { Drive = 1.5 }) } },
         -- It comes while the danger is still far off.
-        Cannon_Warning = { Volume = 0.4, Range = 2 * Earshot, MaxVoices = 1, effect { sound.run({ "e6", "e6" }, 0.12, sound.bell(nil, 0.2)) } },
+        Cannon_Warning = { Volume = 0.4, Range = 4 * Earshot, MaxVoices = 1, effect { sound.run({ "e6", "e6" }, 0.12, sound.bell(nil, 0.2)) } },
         Cannon_Fish_Spit = { Volume = 0.6, Range = Earshot, effect { { Pitch = { 180, 520 }, Length = 0.45, Attack = 0.2, Volume = 0.35 }, pop({ 420, 80 }, 0.25, { At = 0.5, Drive = 2 }) } },
         Ship_Cannon = { Volume = 0.7, PitchSpread = 1, Range = Earshot, effect { boom(130, 0.5), Reverb = overWater } },
         Ship_Hit = { Volume = 0.68, PitchSpread = 1, Range = Earshot,

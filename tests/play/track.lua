@@ -16,10 +16,10 @@ launch()
 no_crash(true)
 begin { era = "EraPrehistoric" }
 
--- A fork's sign can be read before the choice. The outer lane takes the branch, and the side path comes back to the main road.
+-- The outer lane takes the branch, and the side path comes back to the main road.
 reach "SideCrossroad"
-assert(visible "sign", "the fork has no sign")
 swipe(run().block:find "left" and "left" or "right")
+seconds(0.1)
 swipe(run().block:find "left" and "left" or "right")
 for _, blockType in ipairs { "Side%d?", "SideOutro", "SideTransition", "Basic" } do
     reach(blockType)

@@ -18,15 +18,10 @@ for _, speed in ipairs(TrackMeasures.SpecialPathSpeeds) do
     expect.equal(run().state, "NoInput")
 
     -- The leap along the road and the turn of the camera come together.
-    local score = run().score
-    wait_until(function()
-        if run().z > 40 then return true end
-        score = run().score
-    end)
+    wait_until(function() return run().z > 40 end)
     assert(run().z > 110, "the runner has not been carried on")
     frames(1)
     expect.equal(run().camera, "Front")
-    assert(run().score - score < 3, "the way that nobody has run has paid")
     wait_until(function() return run().state == "Run" end, 4, "the end of the cut scene")
     expect.equal(run().block, "first_rocks_" .. speed)
 

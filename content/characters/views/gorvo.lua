@@ -10,7 +10,7 @@ return view.assets {
     controller = running.controller {
         any = { on("StartRun", "Startle"), on("Intro", "Gloat") },
         first = {
-            { "Gloat", clip = view.move "gorvo/gloat", cues = { sound { "Cry_Laugh", at = 0.2 } } },
+            { "Gloat", clip = view.move "gorvo/gloat" },
             {
                 "Startle", clip = view.move "gorvo/startle", animation.after "Run",
                 cues = { sound { "Cry_Ouch", at = 0.08 }, sound { "Scramble", at = 0.65 }, view.emit("groundPuff", 0.75), view.emit("groundPuff", 1.1) },

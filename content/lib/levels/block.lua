@@ -13,7 +13,7 @@ local Bend = { down = -0.6, sideways = 0.45, seconds = 3 }
 --- What a layout may have besides its pictures.
 local Fields = {
     name = true, type = true, speeds = true, weight = true, piece = true, camera = true, bend = true, legend = true, place = true,
-    spawns = true, gate = true, followedBy = true, shape = true, adaptToPath = true, secondsPerBar = true,
+    spawns = true, followedBy = true, shape = true, adaptToPath = true, secondsPerBar = true,
 }
 
 --- What the quality catalog calls a template.
@@ -29,12 +29,12 @@ local function scramble(text)
 end
 
 --- A placement is { template, at = { x, y, z }, turn = degrees, scale, data = its records or a function of the speed
---- that gives them, children = placements, ignoresMirroring, sidePath = the only kind that it is placed for }. A mere mark has an `id` and no template.
+--- that gives them, children = placements, ignoresMirroring }. A mere mark has an `id` and no template.
 local function proxyOf(placement, speed, use)
     local data = placement.data
     return {
         id = placement.id or use(placement.template), position = placement.at, scale = placement.scale,
-        rotation = placement.turn and { 0, placement.turn, 0 }, IgnoreMirroring = placement.ignoresMirroring, sidePath = placement.sidePath,
+        rotation = placement.turn and { 0, placement.turn, 0 }, IgnoreMirroring = placement.ignoresMirroring,
         customData = type(data) == "function" and data(speed) or data,
         children = placement.children and each(placement.children, function(child) return proxyOf(child, speed, use) end),
     }

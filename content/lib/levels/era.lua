@@ -4,7 +4,6 @@ local eraMusic = require "lib.levels.era_music"
 local legend = require "lib.levels.legend"
 local lessons = require "lib.levels.lessons"
 local piece = require "lib.levels.piece"
-local sidePath = require "lib.levels.side_path"
 local unlockLayouts = require "lib.levels.unlock_layouts"
 
 local era = {}
@@ -140,9 +139,7 @@ function era.levels(spec)
         end
     end
 
-    local sets = layoutsIn(folder .. "/blocks")
-    for name, sign in pairs(sidePath.forkSigns(sets)) do made[name] = sign end
-    for set, layouts in pairs(sidePath.announced(sets, folder .. "/levels")) do
+    for set, layouts in pairs(layoutsIn(folder .. "/blocks")) do
         for name, given in pairs(layouts) do
             local isSky, isScripted = set == "Jetpack", set == "Scripted"
             local usual = { name = name, type = (isSky or isScripted) and "Basic" or set, secondsPerBar = isSky and SecondsPerSkyBar or nil }

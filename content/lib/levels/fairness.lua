@@ -21,8 +21,8 @@ local Step = 0.35
 
 local Moves = {
     { duration = 0 },
-    { duration = 0.15, sideways = -1 },
-    { duration = 0.15, sideways = 1 },
+    { duration = 0.095, sideways = -1 },
+    { duration = 0.095, sideways = 1 },
     { duration = fairness.jump.duration, rise = Gravity * fairness.jump.duration / 2 },
     { duration = 0.6, slides = true },
 }

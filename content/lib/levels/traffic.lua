@@ -42,7 +42,7 @@ function traffic.chain(template, count, lane, row)
 end
 
 --- For a layout's `place`: who crashes after the row `from` goes on at the row `to`. That holds for the rest of the
---- block, so it only suits the last hazard.
+--- block, so it only suits the last hazard. The middle lane must be free beyond `to`, as nothing is cleared.
 function traffic.savePoint(from, to)
     local RevivePoint = -1134112507
     return {

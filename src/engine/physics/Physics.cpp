@@ -48,4 +48,8 @@ void NoteTeleport(const SceneObject& object) {
     PhysicsWorld::Get().NoteTeleport(object);
 }
 
+void MoveWithWorld(const Vector3& offset) {
+    PhysicsWorld::Get().MoveWithWorld(offset);
+}
+
 } // namespace Quenlo::Engine::Physics

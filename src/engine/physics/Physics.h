@@ -35,5 +35,8 @@ void SetFiredLayers(int layer, LayerMask triggerLayers);
 /// The object and those below it jump to wherever they are at the next trigger step, touching nothing on the way.
 void NoteTeleport(const SceneObject& object);
 
+/// Everything is being moved by that much, which counts as no move of anything.
+void MoveWithWorld(const Vector3& offset);
+
 } // namespace Physics
 } // namespace Quenlo::Engine

@@ -52,6 +52,12 @@ void PhysicsWorld::NoteTeleport(const SceneObject& object) {
         ForgetMove(*collider);
 }
 
+void PhysicsWorld::MoveWithWorld(const Vector3& offset) {
+    for (size_t index = 0; index < colliders.GetCount(); ++index)
+        if (std::optional<Vector3>& start = colliders[index].sweepStart)
+            *start += offset;
+}
+
 void PhysicsWorld::Step() {
     if (Time::GetDeltaTime() == 0)
         return;

@@ -21,6 +21,7 @@ public:
 
     void SetFiredLayers(int layer, LayerMask triggerLayers);
     void NoteTeleport(const SceneObject& object);
+    void MoveWithWorld(const Vector3& offset);
 
 private:
     /// A pair is forgotten as soon as either side stops being active, and memory lasts until the end of the frame.

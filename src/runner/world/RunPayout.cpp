@@ -6,21 +6,11 @@
 #include "model/logic/IContext.h"
 #include "model/logic/UserContext.h"
 #include "runner/characters/controller/CharacterRunnerModel.h"
-#include "runner/placeables/pickups/Gold.h"
 #include "runner/world/RunnerObjectsController.h"
 #include "runner/world/analytics/AnalyticsHelper.h"
 #include "services/orvane/analytics/IGcTemplate.h"
 
 namespace Quenlo::Vantrel::Runner {
-namespace {
-
-template <class Gold>
-void CollectWhatIsOnItsWay(const RunnerObjectsController& run) {
-    for (const Ref<Gold>& gold : run.GetControllersOfType<Gold>())
-        gold->CollectIfOnItsWay();
-}
-
-} // namespace
 
 RunPayout::RunPayout(Ref<RunnerObjectsController> objectsController, Ref<AnalyticsHelper> analyticsHelper)
     : objectsController(std::move(objectsController)), analyticsHelper(std::move(analyticsHelper)) {
@@ -29,12 +19,7 @@ RunPayout::RunPayout(Ref<RunnerObjectsController> objectsController, Ref<Analyti
 
 void RunPayout::PayOut() const {
     CharacterRunnerModel& model = *objectsController->RunnerModel;
-    if (model.IsGoldPaidOut)
-        return;
-    CollectWhatIsOnItsWay<GoldBarController>(*objectsController);
-    CollectWhatIsOnItsWay<GoldPileController>(*objectsController);
-    model.IsGoldPaidOut = true;
-    if (model.GoldBars <= 0)
+    if (std::exchange(model.IsGoldPaidOut, true) || model.GoldBars <= 0)
         return;
     UserContext& player = objectsController->GetContext().GetUserContext();
     const GcRunGoldBars cause{analyticsHelper->GetRunDuration(),

@@ -14,7 +14,7 @@ public:
     /// The registry must have its references to the parts of the run. The analytics only tell how long it has lasted.
     RunPayout(Ref<RunnerObjectsController> objectsController, Ref<AnalyticsHelper> analyticsHelper);
 
-    /// Only the first call does anything. What the magnet has caught counts, gold that is picked up later does not.
+    /// Only the first call does anything. Gold that is picked up later does not count.
     void PayOut() const;
 
 private:

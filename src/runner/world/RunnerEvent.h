@@ -56,8 +56,6 @@ enum class RunnerEvent {
     CurvatureChanged,
     BigJump,
     SpeedPad,
-    /// The character has been put farther along the track.
-    PlayerTeleport,
 };
 
 /// Where the track has just been cleared.

@@ -219,7 +219,7 @@ Ref<RunnerObject> RunnerObjectsController::FindLastController(const Ref<Placeabl
 }
 
 void RunnerObjectsController::OnRunnerEventListener(RunnerEvent event, const RunnerEventArgument&) {
-    if (event == RunnerEvent::PlayerContinue)
+    if (event == RunnerEvent::PlayerContinue && !RunnerModel->UsedSavePoint)
         RemoveObjectsAroundPlayer(0, false);
 }
 

@@ -172,8 +172,6 @@ void RunnerStateController::OnBringToFront() {
     GetContext().GetUserContext().GetLootBoxKeyProvider().Activate(false);
     SetLoadingUrgent(false);
     broughtToFrontInFrame = Engine::Time::GetFrameCount();
-    if (std::exchange(isContinueOwed, false))
-        OnCharacterSaveMe();
 }
 
 void RunnerStateController::OnSendToBack() {
@@ -328,8 +326,7 @@ SaveMeStateArgs RunnerStateController::MakeSaveMeStateArgs() {
     offer.AnalyticsHelper = *analyticsHelper;
     offer.RunnerCharacterName = args.RunnerCharacterName;
     offer.SaveMePrice = GetCurrentSaveMePrice();
-    // The character gets up once the offer's white-out hides it.
-    offer.OnSaveMe.Add(this, [this] { isContinueOwed = true; });
+    offer.OnSaveMe.Add(this, &RunnerStateController::OnCharacterSaveMe);
     offer.OnQuit.Add(this, &RunnerStateController::OnGameQuit);
     return offer;
 }

@@ -98,8 +98,6 @@ private:
     int amountOfDeathsThisRun = 0;
     /// The character has died, and what follows is decided as soon as no other screen is in the way.
     bool queueSaveMeStatePopup = false;
-    /// Paid for, and due when this screen is back on top.
-    bool isContinueOwed = false;
     /// The player has left, and the run pauses as soon as it can unless they are back by then.
     bool isPauseOwed = false;
     int64_t broughtToFrontInFrame = 0;

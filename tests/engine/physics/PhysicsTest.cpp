@@ -186,6 +186,20 @@ TEST_F(TriggerTest, TeleportsAndReuseTouchNothingOnTheWay) {
     EXPECT_THAT(Step(), IsEmpty());
 }
 
+TEST_F(TriggerTest, NothingMovesWithTheWorld) {
+    const Vector3 shift(0, 0, 5);
+    const Ref<SceneObject> rock = AddBox("rock", Obstacles, {0, 0, -2})->GetOwner();
+    Step();
+    rock->SetPosition(rock->GetPosition() + shift);
+    Step();
+    EXPECT_TRUE(Physics::FindArrival({0, 0, 1}));
+
+    rock->SetPosition(rock->GetPosition() - shift);
+    Physics::MoveWithWorld(-shift);
+    Step();
+    EXPECT_FALSE(Physics::FindArrival({0, 0, 1}));
+}
+
 TEST_F(TriggerTest, ATurnedTriggerIsNotItsBoundingBox) {
     AddTrigger("gate", 0)->SetEulerAngles({0, 45, 0});
     player->SetPosition({1, 0, 1});

@@ -142,199 +142,42 @@ TEST_F(RunningTest, LanesChangeQuicklyReverseAndEndAtTheVerge) {
     EXPECT_EQ(model.PathFollower.Lane, 0);
 }
 
-TEST_F(RunningTest, TwoQuickSwipesCrossTwoLanes) {
-    for (int framesBetween = 0; framesBetween < 12; ++framesBetween) {
-        SCOPED_TRACE(framesBetween);
-        Restart();
-        Perform(Swipe::Left);
-        Run(0.2f);
-        Perform(Swipe::Right);
-        Run(static_cast<float>(framesBetween) * FrameTime);
-        Perform(Swipe::Right);
-        Run(0.35f);
-        EXPECT_EQ(model.Position.x, Lanes::Width);
-    }
-
-    // The jump may end in between.
-    for (int framesInTheAir = 30; framesInTheAir < 45; ++framesInTheAir) {
-        SCOPED_TRACE(framesInTheAir);
-        Restart();
-        Perform(Swipe::Left);
-        Run(0.2f);
-        Perform(Swipe::Up);
-        Run(static_cast<float>(framesInTheAir) * FrameTime);
-        Perform(Swipe::Right);
-        Perform(Swipe::Right);
-        Run(0.35f);
-        EXPECT_EQ(model.Position.x, Lanes::Width);
-    }
-
-    // Both may come while a slide is still locked, and a jump after them.
-    for (const bool jumps : {false, true}) {
-        Restart();
-        Perform(Swipe::Left);
-        Run(0.2f);
-        for (const Swipe swipe : {Swipe::Down, Swipe::Right, Swipe::Right})
-            Perform(swipe);
-        if (jumps)
-            Perform(Swipe::Up);
-        Run(0.6f);
-        EXPECT_EQ(model.Position.x, Lanes::Width);
-    }
-
-    // One that would lead off the road leaves nothing to take back.
-    Restart();
-    for (const Swipe swipe : {Swipe::Down, Swipe::Right, Swipe::Right, Swipe::Left})
-        Perform(swipe);
-    Run(0.6f);
-    EXPECT_EQ(model.Position.x, 0);
-
-    // A scene that takes the controls away drops the second.
-    Restart();
-    Perform(Swipe::Left);
-    Run(0.2f);
-    Perform(Swipe::Right);
-    Perform(Swipe::Right);
-    character.OnStopSwipeInput();
-    Step();
-    character.OnRestoreSwipeInput();
-    Run(0.35f);
-    EXPECT_EQ(model.Position.x, 0);
-
-    // A stumble in between must not lead to a second one.
-    Restart();
-    Perform(Swipe::Right);
-    Perform(Swipe::Right);
-    PutBox(1, -1, 2.2f, 100);
-    Run(1);
-    EXPECT_EQ(deaths, 0);
-    EXPECT_EQ(model.Position.x, 0);
-}
-
-TEST_F(RunningTest, ThreeQuickSwipesAreThreeMoves) {
-    struct Case {
-        std::array<Swipe, 3> Swipes;
-        int Lane;
-        std::string LastMove;
-    };
-    using enum SwipeDirection;
-    // From the left lane.
-    for (const Case& test : std::initializer_list<Case>{{{Right, Right, Up}, 1, "TurnRightJump"},
-                                                        {{Right, Right, Down}, 1, "Slide"},
-                                                        {{Right, Right, Left}, 0, "TurnRight"},
-                                                        {{Right, Up, Right}, 1, "TurnRightJump"},
-                                                        {{Right, Down, Right}, 1, "TurnRight"},
-                                                        {{Right, Left, Right}, 0, "TurnRight"},
-                                                        {{Up, Right, Right}, 1, "TurnRightJump"},
-                                                        {{Down, Right, Right}, 1, "TurnRight"},
-                                                        {{Down, Right, Up}, 0, "TurnRightJump"},
-                                                        {{Down, Right, Down}, 0, "Slide"},
-                                                        {{Down, Right, Left}, -1, "Slide"},
-                                                        {{Down, Left, Right}, 0, "TurnRight"},
-                                                        {{Up, Right, Down}, 0, "JumpSlideDown"},
-                                                        {{Right, Up, Down}, 0, "JumpSlideDown"},
-                                                        {{Up, Down, Up}, -1, "Jump"},
-                                                        {{Up, Down, Right}, 0, "TurnRight"}}) {
-        for (const int framesBetween : {0, 3}) {
-            SCOPED_TRACE(fmt::format("{} {} {}, {}", EnumName(test.Swipes[0]), EnumName(test.Swipes[1]),
-                                     EnumName(test.Swipes[2]), framesBetween));
-            Restart();
-            Perform(Left);
-            Run(0.2f);
-            TakeMoves();
-            for (const Swipe swipe : test.Swipes) {
-                Perform(swipe);
-                Run(static_cast<float>(framesBetween) * FrameTime);
-            }
-            Run(0.6f);
-            EXPECT_EQ(model.Position.x, static_cast<float>(test.Lane) * Lanes::Width);
-            EXPECT_EQ(TakeMoves().back(), test.LastMove);
-        }
-    }
-}
-
-TEST_F(RunningTest, ASwipeJustBeforeTheEndOfAMoveIsAnswered) {
-    struct Case {
-        std::string Name;
-        std::function<void()> Begin;
-    };
-    const Ref<SceneObject> rope = SceneObject::Create("rope");
-    const Case cases[] = {
-        {"Intro", [&] { character.OnRunStart(); }},
-        {"Revive", [&] { character.OnRevive(); }},
-        {"Slide", [&] { character.SetSwipeDirection(Swipe::Down, true); }},
-        {"Jump", [&] { character.SetSwipeDirection(Swipe::Up, true); }},
-        {"JumpDown",
-         [&] {
-             Perform(Swipe::Up);
-             Run(0.3f);
-             character.SetSwipeDirection(Swipe::Down, true);
-         }},
-        {"FreeFall",
-         [&] {
-             model.Position.y = 1.2f;
-             Step();
-         }},
-        {"GuidedJump",
-         [&] {
-             character.OnPushUpCollision(
-                 {.Data = Arc, .Origin = {0, 0, model.Position.z}, .PathDistance = model.PathFollower.Distance});
-         }},
-        {"ForcedLaneSwitch", [&] { character.OnPushForcedLaneSwitchCollision({.GrapeBarrelPosition = 1}); }},
-        {"SwingRope",
-         [&] {
-             rope->SetPosition(model.Position);
-             character.OnSwingingRopeCollision(
-                 {.Data = Arc, .PathDistance = model.PathFollower.Distance, .CharacterAnchorPoint = rope});
-             character.OnRunnerEvent(RunnerEvent::EndSwing, {});
-         }},
-        {"NoInput", [&] { character.OnStopSwipeInput(); }},
-    };
+TEST_F(RunningTest, ADoublePressCrossesTwoLanesAtEveryFrameRate) {
+    constexpr float QuickestDoublePress = 0.1f;
     for (const int rate : {30, 60, 144}) {
+        SCOPED_TRACE(rate);
         const float frameTime = 1.f / static_cast<float>(rate);
-        for (const Case& test : cases) {
-            const auto begin = [&] {
-                Restart();
-                test.Begin();
+        Restart();
+        Perform(Swipe::Left);
+        Run(0.2f);
+        for (int press = 0; press < 2; ++press) {
+            character.SetSwipeDirection(Swipe::Right, true);
+            for (int frame = 0; frame < static_cast<int>(QuickestDoublePress / frameTime); ++frame)
                 Step(frameTime);
-                EXPECT_EQ(EnumName(model.State), test.Name);
-            };
-            const auto proceed = [&] {
-                if (model.State == State::NoInput)
-                    character.OnRestoreSwipeInput();
-                Step(frameTime);
-            };
-            begin();
-            int frames = 0;
-            for (; EnumName(model.State) == test.Name; ++frames)
-                proceed();
-            for (const float lead : {0.f, 0.15f}) {
-                for (const Swipe swipe : {Swipe::Up, Swipe::Down, Swipe::Left, Swipe::Right}) {
-                    SCOPED_TRACE(
-                        fmt::format("{} {} s before the end of {} at {}", EnumName(swipe), lead, test.Name, rate));
-                    begin();
-                    for (int frame = 1; frame < frames - static_cast<int>(lead / frameTime); ++frame)
-                        proceed();
-                    TakeMoves();
-                    const float lane = model.PathFollower.TargetLane;
-                    character.SetSwipeDirection(swipe, true);
-                    float peak = 0;
-                    for (float time = 0; time < 0.35f + lead; time += frameTime) {
-                        proceed();
-                        peak = std::max(peak, model.Position.y);
-                    }
-                    if (swipe == Swipe::Up) {
-                        EXPECT_GT(peak, 1.4f);
-                        EXPECT_EQ(model.State, State::Jump) << "the next jump would be lost";
-                    } else if (swipe == Swipe::Down) {
-                        EXPECT_EQ(model.State, State::Slide);
-                    } else {
-                        const float direction = swipe == Swipe::Left ? -1 : 1;
-                        EXPECT_EQ(model.Position.x, std::clamp(lane + direction, -1.f, 1.f) * Lanes::Width);
-                    }
-                }
-            }
         }
+        Run(0.1f);
+        EXPECT_EQ(model.Position.x, Lanes::Width);
+    }
+}
+
+TEST_F(RunningTest, AJumpInTheLastFrameOfASlideIsAWholeJump) {
+    for (const int rate : {30, 60, 144}) {
+        SCOPED_TRACE(rate);
+        const float frameTime = 1.f / static_cast<float>(rate);
+        const auto slide = [&] {
+            Restart();
+            character.SetSwipeDirection(Swipe::Down, true);
+            Step(frameTime);
+        };
+        slide();
+        const long frames = std::lround(RunWhile(State::Slide, frameTime) / frameTime);
+        slide();
+        for (long frame = 1; frame < frames; ++frame)
+            Step(frameTime);
+        ASSERT_EQ(model.State, State::Slide);
+        character.SetSwipeDirection(Swipe::Up, true);
+        Step(frameTime);
+        EXPECT_NEAR(RunWhile(State::Jump, frameTime), 0.7f, 2 * frameTime);
     }
 }
 
@@ -456,6 +299,7 @@ TEST_F(RunningTest, LandsOnARoofAndASwipeAtItsEdgeIsNotKeptForLater) {
     ASSERT_EQ(model.State, State::FreeFall);
     Perform(Swipe::Left);
     EXPECT_LT(model.Position.x, 0);
+    Perform(Swipe::Up);
     RunWhile(State::FreeFall);
     EXPECT_EQ(model.State, State::Run);
     EXPECT_EQ(model.Position.y, 0);
@@ -473,6 +317,7 @@ TEST_F(RunningTest, SwipesInTheAirJumpAgainOrDiveIntoASlide) {
     Perform(Swipe::Up);
     Run(0.3f);
     Perform(Swipe::Down);
+    Perform(Swipe::Up);
     EXPECT_LT(RunWhile(State::JumpDown), 0.12f);
     EXPECT_EQ(model.State, State::Slide);
     EXPECT_THAT(TakeMoves(), ElementsAre("Jump", "Jump", "Jump", "TurnLeftJump", "Jump", "JumpSlideDown"));
@@ -485,21 +330,10 @@ TEST_F(RunningTest, ASlideIsLockedAtFirstThenExtendsOrEndsInALaneChange) {
     Perform(Swipe::Down);
     EXPECT_NEAR(RunWhile(State::Slide), 0.8f, 0.03f);
 
-    Perform(Swipe::Down);
-    Perform(Swipe::Left);
-    EXPECT_NEAR(RunWhile(State::Slide), 0.25f, 0.03f);
+    for (const Swipe swipe : {Swipe::Down, Swipe::Right, Swipe::Left, Swipe::Down})
+        Perform(swipe);
+    EXPECT_NEAR(RunWhile(State::Slide), 0.25f, 0.05f);
     EXPECT_THAT(TakeMoves(), ElementsAre("Slide", "Slide", "Slide", "TurnLeft"));
-}
-
-TEST_F(RunningTest, AJumpThatEndsInACrashRisesNoFurther) {
-    Perform(Swipe::Up);
-    Run(0.1f);
-    const float height = model.Position.y;
-    Hit(CollisionType::Front);
-    Step();
-    EXPECT_LT(model.Position.y, height);
-    Run(0.3f);
-    EXPECT_EQ(model.Position.y, 0);
 }
 
 TEST_F(RunningTest, ABigCrashThrowsAsideAndOnlyAContinueEndsIt) {
@@ -582,7 +416,7 @@ TEST_F(RunningTest, ABarrelShovesAcrossTwoLanesInTheTimeOfOne) {
     Run(0.2f);
     character.OnPushForcedLaneSwitchCollision({.GrapeBarrelPosition = -1});
     Perform(Swipe::Left);
-    EXPECT_LT(RunWhile(State::ForcedLaneSwitch), 0.18f);
+    EXPECT_LT(RunWhile(State::ForcedLaneSwitch), 0.13f);
     EXPECT_EQ(model.Position.x, Lanes::Width);
 }
 

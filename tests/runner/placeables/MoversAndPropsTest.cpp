@@ -81,8 +81,7 @@ TEST_F(MoversAndPropsTest, TrafficMeetsTheCharacterWhereItWasPlacedAndWaitsOutAC
 
     registry.TriggerRunnerEvent<RunnerEvent::PlayerDeath>();
     Settle();
-    // Or the continue would clear them away.
-    registry.OnRunnerEvent.RemoveAll(&registry);
+    runner.UsedSavePoint = true;
     registry.TriggerRunnerEvent<RunnerEvent::PlayerContinue>();
     RunTo(60);
     EXPECT_NEAR(glm::distance(oncoming.GetPosition(), Vector3(Lanes::Width, 0, 60)), 0, 0.3);

@@ -30,10 +30,8 @@
 #include "runner/placeables/triggers/SlowMoTrigger.h"
 #include "runner/placeables/triggers/Splashes.h"
 #include "runner/placeables/triggers/Triggers.h"
-#include "runner/world/RunPayout.h"
 #include "runner/world/RunnerStateUiView.h"
 #include "runner/world/RunnerStateWorldView.h"
-#include "runner/world/analytics/AnalyticsHelper.h"
 #include "runner/world/antagonist/RunnerGorvoGoSequenceController.h"
 #include "runner/world/antagonist/RunnerGorvoVehicleController.h"
 #include "runner/world/camera/RunnerCameraController.h"
@@ -163,18 +161,6 @@ TEST_F(PlaceablesTest, ACrashClearsTheGoldAboveItButNotWhatTheMagnetHadCaught) {
     EXPECT_FALSE(IsListed(hanging));
 }
 
-TEST_F(PlaceablesTest, ARunPaysForTheGoldThatTheMagnetHasCaughtByItsEnd) {
-    Place("placeables/GoldBar", {0, 0, 5});
-    Place("placeables/GoldPile", {0, 0, 5});
-    registry.SetStatusActive(StatusEffectType::Magnet, true);
-    Settle(1);
-    Place("placeables/GoldBar", {0, 0, 5});
-    AnalyticsHelper analytics{registry, nullptr};
-    RunPayout(registry, analytics).PayOut();
-    EXPECT_EQ(runner.GoldBars, 11);
-    EXPECT_EQ(Balance(CurrencyType::GoldBars), 11);
-}
-
 TEST_F(PlaceablesTest, AGeneratorOffersAJetpackOnlyWhereAFlightFitsAndClearsItsTakeOff) {
     PowerUpGeneratorData onlyJetpack;
     onlyJetpack.PowerUps = {PowerUpType::JetPack};
@@ -219,7 +205,7 @@ TEST_F(PlaceablesTest, APowerUpStartsItsEffect) {
     EXPECT_FALSE(registry.IsStatusActive(StatusEffectType::Shield));
 }
 
-TEST_F(PlaceablesTest, TheDeadTakeNothing) {
+TEST_F(PlaceablesTest, TheDeadTakeOnlyGold) {
     SpeedPadData boosts;
     boosts.TriggerEffect = true;
     Place("placeables/SpeedPad", {0, 0, 5}, &boosts);
@@ -229,15 +215,14 @@ TEST_F(PlaceablesTest, TheDeadTakeNothing) {
     MoveTo(5);
     Settle();
     EXPECT_THAT(TakeRunEvents(), IsEmpty());
-    EXPECT_EQ(runner.GoldBars, 0);
+    EXPECT_EQ(runner.GoldBars, 1);
 
     runner.State = CharacterRunnerStateId::Run;
     Settle(1);
     EXPECT_TRUE(registry.IsStatusActive(StatusEffectType::SpeedBoost));
-    EXPECT_EQ(runner.GoldBars, 1);
 }
 
-TEST_F(PlaceablesTest, AShieldMendsTheRoad) {
+TEST_F(PlaceablesTest, AShieldMendsTheRoadAlsoAfterAContinueFromASavePoint) {
     const auto hole = SceneObject::Create("hole", Here().BlockRoot)->AddComponent<PlaceableRoadHole>();
     hole->HoleCollider = hole->GetOwner().AddComponent<BoxCollider>();
     Here().BlockPlaceables.push_back(hole);
@@ -252,6 +237,7 @@ TEST_F(PlaceablesTest, AShieldMendsTheRoad) {
         return bump.Type == CollisionType::Front;
     };
     EXPECT_TRUE(isOverHole());
+    runner.UsedSavePoint = true;
     registry.RemoveObjectsAroundPlayer(0, false);
     EXPECT_FALSE(isOverHole());
 }

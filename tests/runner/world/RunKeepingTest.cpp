@@ -93,7 +93,7 @@ TEST_F(RunKeepingTest, TheDevelopersSpeedButtonsStopAtTheEnds) {
     EXPECT_EQ(Time::GetTimeScale(), 3);
 }
 
-TEST_F(RunKeepingTest, ScoreCarriesFractionsOnlyWhileRunningAndIgnoresLeaps) {
+TEST_F(RunKeepingTest, ScoreCarriesFractionsOnlyWhileRunningAndIgnoresRecentring) {
     registry.Add(std::make_shared<RunnerScoreController>());
     model.RealSpeed = 12;
     MoveTo(0.6f);
@@ -109,15 +109,9 @@ TEST_F(RunKeepingTest, ScoreCarriesFractionsOnlyWhileRunningAndIgnoresLeaps) {
     MoveTo(3.5f);
     EXPECT_EQ(model.Score, 2);
 
-    registry.TriggerRunnerEvent<RunnerEvent::PlayerContinue>();
-    MoveTo(15.5f);
-    registry.TriggerRunnerEvent<RunnerEvent::PlayerTeleport>();
-    MoveTo(95.5f);
-    EXPECT_EQ(model.Score, 2) << "nobody has run to the save point or through the smoke";
-
     model.Position.z = -900;
-    registry.TriggerRunnerEvent<RunnerEvent::WorldRecenter>(Vector3(0, 0, 995.5f));
-    MoveTo(-898.5f);
+    registry.TriggerRunnerEvent<RunnerEvent::WorldRecenter>(Vector3(0, 0, 903.5f));
+    MoveTo(-899);
     EXPECT_EQ(model.Score, 3);
     EXPECT_FALSE(hud->NewHighScore->HighScoreAchievedShown) << "there was no record to beat";
 }
@@ -151,16 +145,16 @@ TEST_F(RunKeepingTest, AContinueGoesOnFromTheNearestRevivePointAheadButOnlyOnThe
         trigger->GetOwner().SetPosition({0, 0, z});
         registry.TriggerRunnerEvent<RunnerEvent::SavePoint>(SavePointTrigger{block, trigger});
         model.PathFollower.WorldBlock = crashedOn;
-        model.Position.z = 0;
         registry.TriggerRunnerEvent<RunnerEvent::PlayerPreContinue>();
-        return model.Position.z;
+        return model.UsedSavePoint;
     };
     registry.Add(std::make_shared<SavePointsController>());
 
-    EXPECT_EQ(continueAfterTriggerAt(120, block), 130);
+    EXPECT_TRUE(continueAfterTriggerAt(120, block));
+    EXPECT_EQ(model.Position.z, 130);
     EXPECT_EQ(model.PathFollower.Distance, 30);
-    EXPECT_EQ(continueAfterTriggerAt(120, MakeBlock(BlockType::Basic)), 0);
-    EXPECT_EQ(continueAfterTriggerAt(160, block), 0);
+    EXPECT_FALSE(continueAfterTriggerAt(120, MakeBlock(BlockType::Basic)));
+    EXPECT_FALSE(continueAfterTriggerAt(160, block));
 }
 
 TEST_F(RunKeepingTest, GoldInQuickSuccessionAddsUpInOneNotification) {

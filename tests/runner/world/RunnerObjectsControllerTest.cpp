@@ -196,6 +196,11 @@ TEST_F(RunnerObjectsControllerTest, AContinueClearsTheTrackFartherAheadOfWhatCom
         Place("bull at " + std::to_string(static_cast<int>(z)), {0, 0, z})
             ->PlaceableView->GetOwner()
             .SetParent(traffic->GetOwner());
+    player.UsedSavePoint = true;
+    registry.TriggerRunnerEvent<RunnerEvent::PlayerContinue>();
+    EXPECT_THAT(TakeLog(), ElementsAre());
+
+    player.UsedSavePoint = false;
     registry.TriggerRunnerEvent<RunnerEvent::PlayerContinue>();
     EXPECT_THAT(TakeLog(), ElementsAre("exit bull at 50", "exit near rock"));
 }

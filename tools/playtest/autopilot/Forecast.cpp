@@ -42,6 +42,8 @@ constexpr float PrizeBerth = 1.15f;
 /// Of the runner's body, which is what triggers notice.
 constexpr float BodyHalfWidth = 0.3f;
 constexpr float BodyHeight = 1.2f;
+/// How far before a pendulum the runner must have left its way, as a swipe may act a frame late.
+constexpr float PendulumBerth = 1;
 /// A carried runner this far above an obstacle is going to stay clear of it.
 constexpr float SafeAltitude = 4;
 /// A slide cannot be left sideways before this many seconds.
@@ -147,8 +149,9 @@ void Forecast::Place(const Sighting& sighting) {
         Tick& tick = ticks[index];
         const Bounds box = Foresee(sighting, (static_cast<float>(index) + 0.5f) * TickSeconds);
         const float margin = CharacterRunnerDriver::ObstacleRayLength + NearMissTicks * (tick.To - tick.From);
+        const float berth = sighting.Worth < 0 ? PrizeBerth : 0;
         const bool isMet = sighting.Nature == Nature::Prize
-                               ? tick.From <= box.GetCenter().z && box.GetCenter().z < tick.To
+                               ? tick.From - berth <= box.GetCenter().z && box.GetCenter().z < tick.To + berth
                                : Overlap(tick.From - margin, tick.To + margin, box.Min.z, box.Max.z);
         if (!isMet)
             continue;
@@ -242,7 +245,7 @@ void Forecast::Meet(Figure& figure, const Sighting& sighting, const Sweep& sweep
         figure.Risk += ThreatRisk;
     } else if (sighting.Nature == Nature::Pendulum) {
         figure.Risk += NearMissRisk;
-        figure.HasCrashed |= Overlap(tick.From - BodyHalfWidth, tick.To + BodyHalfWidth, box.Min.z, box.Max.z);
+        figure.HasCrashed |= Overlap(tick.From - BodyHalfWidth, tick.To + PendulumBerth, box.Min.z, box.Max.z);
     } else if (sighting.Nature == Nature::Launcher) {
         if (Bounds{{figure.X, figure.Y, tick.From}, {figure.X, figure.Y + BodyHeight, tick.To}}.Intersects(box))
             Launch(figure, box);

@@ -10,7 +10,11 @@ local function camera(z, shot) return at(z, "placeables/CameraTrigger", CameraTr
 
 --- The ball leaves 1.8 s before the boat would reach the fish, and meets it about three rows out.
 local function spitting(speed)
-    return { PlaceableCannonFishData { warningDistance = 3.4 * speed, shootDistance = 1.8 * speed, projectileSpeed = 12, warningSpacing = 3.5 } }
+    return {
+        PlaceableCannonFishData { warningDistance = 3.4 * speed, shootDistance = 1.8 * speed, projectileSpeed = 12, warningSpacing = 3.5 },
+        -- One for all the signs, as they appear.
+        SoundAtDistanceData { distance = 3.9 * speed, soundEvent = "Cannon_Warning" },
+    }
 end
 
 local legend = {

@@ -46,6 +46,7 @@ return assets {
     puffer = object {
         layer = obstacle.layer,
         PlaceableCannonFish { cannonBallSpawn = "muzzle", shootTimeline = "spit" },
+        PlaceableSoundAtDistance {},
         body(),
         object "fish" { staging.look(900, puffer) },
         object "muzzle" { position = Muzzle },
@@ -73,7 +74,7 @@ return assets {
     obs_Pirates_Climb_1x1x1_CannonFishWarning = object {
         PlaceableSimpleTimeline { timeline = "showing" },
         staging.warning { position = { 0, 0.1 - BallRadius, 0 } },
-        timeline.director "showing" { duration = 4, timeline.popIn "warning", timeline.sound "Cannon_Warning" },
+        timeline.director "showing" { duration = 4, timeline.popIn "warning" },
     },
 
     keg_raft = object {

@@ -110,6 +110,7 @@ return assets {
             emit "blast", emit "splinters", timeline.sound "Ship_Hit",
             timeline.animate { "hull", "rotation", { { 0, { 0, 0, 0 } }, { 0.16, { 6, 0, 16 }, "OutCubic" }, { 0.5, { -3, 0, -9 } }, { 0.8, { 0, 0, 4 } }, { 1, { 0, 0, 0 } } } },
         },
+        timeline.director "hail" { autoplay = true, timeline.sound { "Gorvo_Taunt", at = 0.2 } },
         timeline.director "gorvoGloats" { loop = true, acts(captain.gloat, 0.32) },
         timeline.director "gorvoFires" { acts(captain.fire), emit "gunSmoke", timeline.sound "Ship_Cannon" },
         timeline.director "gorvoIsStruck" { acts(captain.struck) },

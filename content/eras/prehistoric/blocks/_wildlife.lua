@@ -10,7 +10,7 @@ local PastFoot = -1.2
 
 local function foot(fields)
     return with({
-        template = Hazards .. "dino_foot", meets = "pillar",
+        template = Hazards .. "giants/dino_foot", meets = "pillar",
         data = function(speed)
             return { DinoFootData { animateIn = true, animateOut = true, showDistance = 1.7 * speed, hideDistance = PastFoot, cameraShakeDuration = 0.3 } }
         end,
@@ -22,7 +22,7 @@ local legend = {
     F = foot { scale = 2, offset = { track.laneWidth / 2, 0, 0 } },
     ["+"] = { meets = "pillar" },
     f = foot {},
-    L = foot { data = { DinoFootData { showDistance = 60, hideDistance = PastFoot } } },
+    L = foot { template = Hazards .. "giants/dino_leg", data = { DinoFootData { animateOut = true, showDistance = 60, hideDistance = PastFoot } } },
     e = {
         template = Hazards .. "falling_egg", meets = "pillar",
         data = function(speed) return { FallingEggData { warningDistance = 2.7 * speed, activationDistance = 1.6 * speed } } end,

@@ -8,7 +8,6 @@ void PlaceableProxy::Describe(FieldTable<PlaceableProxy>& table) {
     table.Field("rotation", &PlaceableProxy::Rotation);
     table.Field("scale", &PlaceableProxy::Scale);
     table.Field("IgnoreMirroring", &PlaceableProxy::IgnoreMirroring);
-    table.Field("sidePath", &PlaceableProxy::SidePath);
     table.Field("customData", &PlaceableProxy::CustomData);
     table.Field("children", &PlaceableProxy::Children);
 }

@@ -3,9 +3,6 @@
 #include "core/fields/FieldTable.h"
 #include "core/math/Vectors.h"
 #include "model/config/levels/AssetId.h"
-#include "model/config/levels/LevelVocabulary.h"
-
-#include <optional>
 
 namespace Quenlo::Vantrel {
 
@@ -22,8 +19,6 @@ struct PlaceableProxy {
     Vector3 Scale{1};
     /// Stays on its side when the block is mirrored.
     bool IgnoreMirroring = false;
-    /// Placed only at a fork that leads to this kind of side path.
-    std::optional<BlockType> SidePath;
     /// By the order of the template's `Placeable` components; null for one that needs none.
     std::vector<std::shared_ptr<PlaceableData>> CustomData;
     /// The members of a group.

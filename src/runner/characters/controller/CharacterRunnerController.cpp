@@ -157,8 +157,6 @@ void CharacterRunnerController::OnRunnerEvent(RunnerEvent event, const RunnerEve
 void CharacterRunnerController::SetSwipeDirection(SwipeDirection swipeDirection, bool canQueue) {
     if (!IsOnTrack())
         return;
-    // A request that is waiting goes first. The state that it ends would keep the swipe until its next visit.
-    ApplyRequestedState();
     const SwipeDirection swipe = inputFilter->FilterInputForRunnerCamera(swipeDirection, runnerModel->SwipeView);
     stateMachine->GetCurrentState().OnSwipeDirection(swipe, canQueue);
 }

@@ -53,6 +53,7 @@ public:
     RunnerCameraType SwipeView = RunnerCameraType::Behind;
     Quaternion CameraDirection{1, 0, 0, 0};
 
+    bool UsedSavePoint = false;
     /// Where the current flight will end; the track is kept free there.
     Vector3 JetPackLanding{0};
     int GoldBars = 0;

@@ -13,8 +13,7 @@ namespace {
 
 /// It sets off in time to travel this far, while the character is as far again from its place.
 constexpr float RunUp = 40;
-/// Squared.
-constexpr float DeactivationDistance = 30 * 30;
+constexpr float DeactivationDistance = 30;
 
 bool HasBends(BlockType type) {
     using enum BlockType;

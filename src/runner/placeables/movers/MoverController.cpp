@@ -56,12 +56,12 @@ std::optional<float> MoverController::TestDistance() {
     return WorldPathUtils::CalculateDistanceFromPlayer(RunnerModel->PathFollower, pathFollower);
 }
 
-bool MoverController::TestBehind(float squaredDistance) {
+bool MoverController::TestBehind(float distance) {
     if (!IsTestDue(SecondsBetweenBehindTests))
         return false;
     const Vector3 toView = GetViewObject().GetPosition() - RunnerModel->Position;
     return glm::dot(toView, RunnerModel->CameraDirection * Axis::Forward) < 0 &&
-           glm::dot(toView, toView) > squaredDistance;
+           glm::dot(toView, toView) > distance * distance;
 }
 
 std::vector<Ref<PlaceableMovingTimeline>> MoverController::FindMovingChildren() const {

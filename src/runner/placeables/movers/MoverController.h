@@ -30,7 +30,7 @@ protected:
 
     /// Along the track to `pathFollower`.
     std::optional<float> TestDistance();
-    bool TestBehind(float squaredDistance);
+    bool TestBehind(float distance);
 
     /// Asked for afresh each time, because a passenger may be cleared away and serve elsewhere.
     std::vector<Ref<PlaceableMovingTimeline>> FindMovingChildren() const;

@@ -15,8 +15,7 @@ using namespace Timeline::TimelineDirectorExtensions;
 namespace {
 
 constexpr float ActivationDistance = 20;
-/// Squared.
-constexpr float DeactivationDistance = 20;
+constexpr float DeactivationDistance = 4.472136f;
 
 } // namespace
 
@@ -131,7 +130,7 @@ void RollingColumnController::PlaceAt(const PathPoint& point) {
         return Despawn();
     GetViewObject().SetPosition(GetPositionInLane(point));
     GetViewObject().SetRotation(LookRotation(-point.Direction, point.Up));
-    if (pathFollower.WorldBlock != WorldBlock && data->Speed > 0)
+    if (pathFollower.WorldBlock != WorldBlock && view->GetSpeed(Engine::Time::GetDeltaTime()) > 0)
         JoinBlockBeneath();
 }
 

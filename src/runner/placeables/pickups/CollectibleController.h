@@ -17,11 +17,9 @@ class CollectibleController : public PlaceableControllerBase {
 public:
     void OnEnter() override;
     void OnUpdate(float deltaTime) override;
-    /// Takes it at once if the magnet is still drawing it in.
-    void CollectIfOnItsWay();
 
 protected:
-    /// The pick-up radius, squared.
+    /// The pick-up radius.
     virtual float GetCollisionDistance() const;
     virtual void Animate(float /*deltaTime*/) {}
     /// Hides the view and leaves.
@@ -34,10 +32,7 @@ protected:
     bool IsMagnetizable = false;
 
 private:
-    bool IsCharacterDead() const;
     bool CheckCollision() const;
-    /// Squared.
-    float GetRunnerDistance() const;
     /// Whether the magnet has brought it close enough.
     bool CheckMagnetizedCollision(float deltaTime);
 

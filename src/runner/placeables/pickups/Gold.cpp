@@ -55,10 +55,11 @@ void GoldBarController::OnEnter() {
 }
 
 void GoldBarController::OnUpdate(float deltaTime) {
-    if ((IsOverflown() && IsBeforeLandingZone()) || HidesCrash())
+    if (IsOverflown() && IsBeforeLandingZone())
+        return Despawn();
+    GoldController::OnUpdate(deltaTime);
+    if (HidesCrash())
         Despawn();
-    else
-        GoldController::OnUpdate(deltaTime);
 }
 
 bool GoldBarController::IsBeforeLandingZone() const {

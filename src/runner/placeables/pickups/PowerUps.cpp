@@ -1,5 +1,8 @@
 #include "runner/placeables/pickups/PowerUps.h"
 
+#include "engine/animation/Animator.h"
+#include "engine/scene/Time.h"
+#include "runner/characters/controller/CharacterRunnerModel.h"
 #include "runner/characters/controller/effects/StatusEffects.h"
 #include "runner/world/RunnerRandom.h"
 #include "runner/world/flows/TrackRules.h"
@@ -47,6 +50,10 @@ void PowerUpPlaceableData::Describe(FieldTable<PowerUpPlaceableData>& table) {
     table.Field("isMagnetizable", &PowerUpPlaceableData::IsMagnetizable);
 }
 
+void PlaceablePowerUp::Describe(FieldTable<PlaceablePowerUp>& table) {
+    table.Field("animator", &PlaceablePowerUp::Animator).Required();
+}
+
 void PowerPickUpController::OnEnter() {
     CollectibleController::OnEnter();
     IsMagnetizable = data->IsMagnetizable;
@@ -55,12 +62,16 @@ void PowerPickUpController::OnEnter() {
 }
 
 void PowerPickUpController::OnUpdate(float deltaTime) {
-    if (!NeedsToRemove)
+    if (NeedsToRemove)
+        return;
+    // The dead take none, but what the magnet has caught by the time of a crash still arrives.
+    if (RunnerModel->State != CharacterRunnerStateId::Dead || IsMagnetized())
         CollectibleController::OnUpdate(deltaTime);
+    view->Animator->Speed = Engine::Time::GetTimeScale();
 }
 
 float PowerPickUpController::GetCollisionDistance() const {
-    return PickUpRadius * PickUpRadius;
+    return PickUpRadius;
 }
 
 void PowerPickUpController::Collect() {

@@ -4,6 +4,10 @@
 #include "runner/placeables/PlaceableWith.h"
 #include "runner/placeables/pickups/CollectibleController.h"
 
+namespace Quenlo::Engine {
+class Animator;
+}
+
 namespace Quenlo::Vantrel::Runner {
 
 struct WorldFlowState;
@@ -20,6 +24,10 @@ class PowerUpPlaceableData final : public PlaceableData {
 /// A placement chooses only the type.
 class PlaceablePowerUp final : public PlaceableWith<PowerUpPlaceableData, PlaceableCollectible> {
     QN_TYPE(PlaceablePowerUp, PlaceableWith);
+
+    Ref<Engine::Animator> Animator;
+
+    static void Describe(FieldTable<PlaceablePowerUp>& table);
 
 private:
     void Apply(const Record& record) override { Data.PowerUpType = record.PowerUpType; }

@@ -22,7 +22,6 @@ namespace {
 
 constexpr const char* IntroStartBookmark = "Intro";
 constexpr const char* RiderRootJoint = "Root";
-/// Squared.
 constexpr float BoardingDistance = 1;
 /// Whoever jumps is back on the ground this far before the vehicle.
 constexpr float LandingDistance = 2;
@@ -115,8 +114,7 @@ void VehicleIntroController::OnExit() {
 
 float VehicleIntroController::GetPlayerDistanceFrom(const SceneObject& anchor) const {
     // Along the road: whoever jumps passes an anchor too.
-    const Vector3 offset = (anchor.GetPosition() - RunnerModel->Position) * Vector3(1, 0, 1);
-    return glm::dot(offset, offset);
+    return glm::length((anchor.GetPosition() - RunnerModel->Position) * Vector3(1, 0, 1));
 }
 
 PlaceableVehicleIntro& VehicleIntroController::GetIntro() const {
@@ -135,7 +133,7 @@ void VehicleIntroController::WatchApproach() {
     if (!std::exchange(controlsDisabled, true)) {
         CharacterController->OnStopSwipeInput();
         CharacterController->SteerToCenterLane();
-        LandInTime(std::sqrt(distance));
+        LandInTime(distance);
     }
     if (distance < BoardingDistance || hasPassed)
         StartBoarding();

@@ -80,7 +80,7 @@ protected:
         /// Where the boarding starts and ends.
         Ref<Engine::SceneObject> StartAnchor;
         Ref<Engine::SceneObject> FinishAnchor;
-        /// The squared distance from the start at which swipes stop counting.
+        /// The distance from the start at which swipes stop counting.
         float NoInputDistance = 0;
     };
 
@@ -102,7 +102,6 @@ protected:
     virtual void OnCharacterOnBlock() {}
     virtual void OnBoardingStarted() = 0;
 
-    /// Squared.
     float GetPlayerDistanceFrom(const Engine::SceneObject& anchor) const;
 
 private:

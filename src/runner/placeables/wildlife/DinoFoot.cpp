@@ -38,8 +38,9 @@ void PlaceableDinoFoot::PlayShowAnimation() {
         showSimpleTimeline->Play();
 }
 
-void PlaceableDinoFoot::Lift() {
-    hideSimpleTimeline->Play();
+void PlaceableDinoFoot::PlayHideAnimation() {
+    if (Data.AnimateOut)
+        hideSimpleTimeline->Play();
 }
 
 void DinoFootController::OnEnter() {
@@ -62,15 +63,14 @@ void DinoFootController::OnUpdate(float deltaTime) {
         // The leg is taller than the flight.
         if (stage == Stage::Shown || (stage == Stage::Waiting && !data->AnimateIn)) {
             stage = Stage::Hidden;
-            view->Lift();
+            view->PlayHideAnimation();
         }
     } else if (stage == Stage::Waiting && IsPlayerWithin(data->ShowDistance)) {
         stage = Stage::Shown;
         view->PlayShowAnimation();
     } else if (stage == Stage::Shown && IsPlayerWithin(data->HideDistance)) {
-        // Also a leg that has only stood there, since the camera would run into it.
         stage = Stage::Hidden;
-        view->Lift();
+        view->PlayHideAnimation();
     }
 }
 

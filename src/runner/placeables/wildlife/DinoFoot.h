@@ -17,7 +17,7 @@ namespace Quenlo::Vantrel::Runner {
 class DinoFootData final : public PlaceableData {
     QN_TYPE(DinoFootData, PlaceableData);
 
-    /// Without the first it stands there from the start; without the second it has the look of one that stays.
+    /// Without the first it stands there from the start; without the second it stays.
     bool AnimateIn = false;
     bool AnimateOut = false;
     float ShowDistance = 0;
@@ -37,8 +37,7 @@ class PlaceableDinoFoot final : public PlaceableWith<DinoFootData> {
 
     void Reset();
     void PlayShowAnimation();
-    /// Also a leg that only stood there.
-    void Lift();
+    void PlayHideAnimation();
     /// For its timeline, as the foot touches the ground.
     void OnFootDown() { OnDinoFootDown.Raise(Data.CameraShakeDuration); }
 

@@ -2,6 +2,7 @@
 
 #include "engine/effects/ParticleSystem.h"
 #include "engine/effects/Ribbons.h"
+#include "engine/physics/Physics.h"
 #include "engine/platform/Input.h"
 #include "engine/render/Camera.h"
 #include "runner/characters/controller/CharacterRunnerController.h"
@@ -46,6 +47,7 @@ void WorldReCenteringController::OnUpdate(float) {
     CharacterController->OnUpdate(0);
     CameraController->OnWorldRecenter(offset);
     MoveEffects(-offset);
+    Engine::Physics::MoveWithWorld(-offset);
     RunnerObjectsController->TriggerRunnerEvent<RunnerEvent::WorldRecenter>(offset);
 }
 

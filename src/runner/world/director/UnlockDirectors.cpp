@@ -42,8 +42,7 @@ constexpr float GateViewingDistance = 30;
 // How long the steps of a path's unlocking take, in seconds.
 constexpr float TimeBeforeAnimation = 2;
 constexpr float TimeBeforeRunning = 3;
-/// By then the runner is past the fork, where a swipe could still miss the new path.
-constexpr float TimeBeforeControls = 0.6f;
+constexpr float TimeBeforeControls = 2;
 
 /// Sets the position too, or the first update would collect all the gold on the way there.
 void StandAt(CharacterRunnerModel& character, float distance) {

@@ -102,23 +102,7 @@ WorldFlowStates BlockSelectorBase::GetStateAfterSpeedIncrease(WorldFlowState sta
         DrawStretch(state, kind);
     else
         Draw(state, kind, ChooseCrossroadShape(kind));
-    if (kind == BlockType::SideCrossroad)
-        state.LastSidePath = GetAvailableSidePath(state);
     return {state};
-}
-
-BlockType BlockSelectorBase::GetAvailableSidePath(const WorldFlowState& state) const {
-    const auto& order = selectorParams.SidePathSequence;
-    BlockType fallback = BlockType::Side;
-    for (size_t offset = 0; offset < order.size(); ++offset) {
-        const BlockType kind = order[(state.SidePathSequenceIndex + offset) % order.size()];
-        if (!FindSet(kind, state.Speed))
-            continue;
-        if (kind != state.LastSidePath)
-            return kind;
-        fallback = kind;
-    }
-    return fallback;
 }
 
 void BlockSelectorBase::MirrorAtRandom(WorldFlowState& state) {

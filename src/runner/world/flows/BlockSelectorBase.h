@@ -54,10 +54,6 @@ protected:
     /// The first block at a new speed: the next kind of crossroad in the shuffled order that is possible here.
     WorldFlowStates GetStateAfterSpeedIncrease(WorldFlowState state) const;
 
-    /// The first kind in the shuffled order that the stage has blocks for, and not the previous one again if there is
-    /// any other.
-    BlockType GetAvailableSidePath(const WorldFlowState& state) const;
-
     static void MirrorAtRandom(WorldFlowState& state);
 
     BlockSelectorParams& selectorParams;

@@ -85,17 +85,29 @@ public:
 
     WorldFlowStates GetNextBlock(WorldFlowState state) override {
         ++state.BlockCount;
-        if (!state.LastSidePath)
-            state.LastSidePath = GetAvailableSidePath(state);
+        const BlockType sidePath = TakeAvailableSidePath(state);
         WorldFlowState main = OnPath(state, 0);
         Draw(main, Basic);
         CheckForSequence(main);
 
         WorldFlowState side = OnPath(state, 1);
         side.BlocksSpawned = 1;
-        Draw(side, *state.LastSidePath);
+        Draw(side, sidePath);
         CheckForSequence(side);
         return {main, side};
+    }
+
+private:
+    /// The next kind in the shuffled order that the stage has blocks for.
+    BlockType TakeAvailableSidePath(WorldFlowState& state) const {
+        const auto& order = selectorParams.SidePathSequence;
+        for (size_t tries = 0; tries < order.size(); ++tries) {
+            const BlockType kind = order[state.SidePathSequenceIndex];
+            state.SidePathSequenceIndex = (state.SidePathSequenceIndex + 1) % static_cast<int>(order.size());
+            if (FindSet(kind, state.Speed))
+                return kind;
+        }
+        return Side;
     }
 };
 

@@ -44,8 +44,6 @@ struct WorldFlowState {
     /// Positions in the flow's shuffled orders.
     int CrossRoadSequenceIndex = 0;
     int SidePathSequenceIndex = 0;
-    /// What the latest fork leads to. It is known as soon as the fork itself is, so that a sign can tell.
-    std::optional<BlockType> LastSidePath;
 };
 
 /// What follows a block: one state for each path that goes on behind it.

@@ -19,7 +19,7 @@ namespace {
 
 /// The track that is kept behind the end of the character's block.
 constexpr float KeptDistance = 200;
-/// In seconds of game time.
+/// In real seconds: after a pause, game time hardly moves at first, and the road must be there all the same.
 constexpr double VisibilityInterval = 0.2;
 /// How far the view reaches behind the character.
 constexpr float ViewBehind = 20;
@@ -150,7 +150,7 @@ void RunnerEraGenerator::OnUpdate() {
     if (hasMovedOn && follower.WorldBlock)
         RefreshBlocks(follower.WorldBlock);
 
-    if (visibilityTime < Engine::Time::GetTime())
+    if (visibilityTime < Engine::Time::GetUnscaledTime())
         CheckVisibility();
 }
 
@@ -201,7 +201,7 @@ void RunnerEraGenerator::ActivateInitialBlocks() {
 void RunnerEraGenerator::ShowBlocksIn(const Bounds& view, const Vector3& playerPosition,
                                       const Vector3& playerDirection) {
     rootBlock->CheckVisibility(view, playerPosition, playerDirection);
-    visibilityTime = Engine::Time::GetTime() + VisibilityInterval;
+    visibilityTime = Engine::Time::GetUnscaledTime() + VisibilityInterval;
 }
 
 } // namespace Quenlo::Vantrel::Runner

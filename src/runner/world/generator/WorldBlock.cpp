@@ -153,8 +153,7 @@ void WorldBlock::SetupEnvironment() {
     AnnounceDynamicPlaceables();
     if (FlowState.Block)
         for (const PlaceableProxy& proxy : FlowState.Block->Placeables)
-            if (!proxy.SidePath || proxy.SidePath == FlowState.LastSidePath)
-                spawnables.push_back(&proxy);
+            spawnables.push_back(&proxy);
 
     if (std::exchange(isHiddenUntilEraSwitch, false)) {
         visibility = VisibilityState::Inactive;

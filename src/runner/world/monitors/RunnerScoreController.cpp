@@ -19,8 +19,7 @@ void RunnerScoreController::OnEnter() {
 
 void RunnerScoreController::OnUpdate(float) {
     const Vector3 previous = std::exchange(characterPosition, RunnerModel->Position);
-    const bool hasRun = !std::exchange(hasLeapt, false) && RunnerModel->RealSpeed != 0;
-    distance = hasRun ? distance + glm::distance(previous, characterPosition) : 0;
+    distance = RunnerModel->RealSpeed == 0 ? 0 : distance + glm::distance(previous, characterPosition);
     if (distance <= 1)
         return;
     const int points = static_cast<int>(distance);
@@ -31,8 +30,6 @@ void RunnerScoreController::OnUpdate(float) {
 void RunnerScoreController::OnRunnerEvent(RunnerEvent event, const RunnerEventArgument&) {
     if (event == RunnerEvent::WorldRecenter)
         characterPosition = RunnerModel->Position;
-    else if (event == RunnerEvent::PlayerContinue || event == RunnerEvent::PlayerTeleport)
-        hasLeapt = true;
     else if (event == RunnerEvent::GameQuit)
         SaveHighScore();
 }

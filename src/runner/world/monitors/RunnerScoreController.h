@@ -22,8 +22,6 @@ private:
     Vector3 characterPosition{0};
     /// What is not yet a point. It is lost when the character stands still.
     float distance = 0;
-    /// The character has just been put where it is, as by a continue, without running there.
-    bool hasLeapt = false;
     int score = 0;
     /// As it was when the run began.
     int currentHighScore = 0;

@@ -45,7 +45,8 @@ void SavePointsController::CalculateRevivePoint(const SavePointTrigger& savePoin
 
 void SavePointsController::MoveCharacterToRevivePoint() {
     CharacterRunnerModel& model = *RunnerModel;
-    if (!reviveBlock || reviveBlock != model.PathFollower.WorldBlock)
+    model.UsedSavePoint = reviveBlock && reviveBlock == model.PathFollower.WorldBlock;
+    if (!model.UsedSavePoint)
         return;
     model.Position = reviveBlock->BlockRoot->TransformPoint(revivePoint);
     model.PathFollower.Distance = revivePoint.z;

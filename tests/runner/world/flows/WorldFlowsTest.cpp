@@ -163,24 +163,19 @@ TEST_F(WorldFlowsTest, EachCrossroadHasItsBranches) {
     EXPECT_THAT(behind(Portal, CrossroadOpen), ElementsAre("Basic 14 empty", "Basic 14/1", "Basic 14/2"));
 }
 
-TEST_F(WorldFlowsTest, NoTwoForksInARowLeadToTheSameKindOfSidePath) {
-    for (const int speed : SpeedDifficulty::Speeds)
-        Entries(Side, speed) = Entries(Side1, speed) = Entries(Side3, speed);
+TEST_F(WorldFlowsTest, ForksGoThroughTheKindsOfSidePathOnBothBranches) {
+    Entries(Side, 14) = Entries(Side1, 14) = Entries(Side3, 14);
     WorldFlowNormalRun flow(era, *game);
 
     std::vector<BlockType> kinds;
-    WorldFlowState state = flow.GetBlockForState({});
-    while (kinds.size() < 60) {
+    WorldFlowState state = At(SideCrossroad, 14, CrossroadSideLeft);
+    while (kinds.size() < 6) {
         const WorldFlowStates branches = flow.GetNextBlock(state);
-        if (state.CurrentSet == SideCrossroad) {
-            kinds.push_back(branches.back().CurrentSet);
-            EXPECT_EQ(state.LastSidePath, kinds.back()) << "its sign was put up before the branches were drawn";
-        }
-        state = branches[kinds.size() % branches.size()];
-        Frames();
+        kinds.push_back(branches.back().CurrentSet);
+        state.SidePathSequenceIndex = branches[kinds.size() % 2].SidePathSequenceIndex;
     }
-    EXPECT_EQ(std::ranges::adjacent_find(kinds), kinds.end());
-    EXPECT_THAT(std::set(kinds.begin(), kinds.end()), UnorderedElementsAre(Side, Side1, Side3));
+    EXPECT_THAT(std::vector(kinds.begin(), kinds.begin() + 3), UnorderedElementsAre(Side, Side1, Side3));
+    EXPECT_TRUE(std::equal(kinds.begin(), kinds.begin() + 3, kinds.begin() + 3));
 }
 
 TEST_F(WorldFlowsTest, ASidePathMergesBackFasterAndShortensWhatFollows) {

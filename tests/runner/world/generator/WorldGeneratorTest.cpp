@@ -61,9 +61,7 @@ protected:
 TEST_F(WorldGeneratorTest, TheTrackKeepsOneBlockAheadAndOneBehindAndReusesWhatItLeaves) {
     PlaceableProxy heap = Put("heap", {0, 0, 90});
     heap.Children = {Put("rock", {1, 0, 2})};
-    PlaceableProxy signOfASidePath = Put("pillar", {0, 0, 50});
-    signOfASidePath.SidePath = BlockType::Side;
-    Start({MakeBlock("road", {Put("rock", {-1, 0, 30}), heap, Put("unknown", {0, 0, 1}), signOfASidePath})});
+    Start({MakeBlock("road", {Put("rock", {-1, 0, 30}), heap, Put("unknown", {0, 0, 1})})});
     EXPECT_THAT(Shown(), ElementsAre("rock -1 30", "heap 0 90", "rock 1 92"));
     EXPECT_TRUE(generator.IsReady());
 

@@ -10,14 +10,19 @@ namespace {
 using enum CharacterRunnerStateId;
 
 constexpr StateRules Airborne{.CanStumble = true, .OnGroundState = Run};
-constexpr StateRules Falling{.CanStumble = true, .JumpsOnLanding = true, .OnGroundState = Run};
 
 } // namespace
 
 CharacterRunnerStateJump::CharacterRunnerStateJump(CharacterRunnerController& controller)
-    : CharacterRunnerState(controller, Jump, Falling) {}
+    : CharacterRunnerState(controller, Jump, Airborne) {}
 
-void CharacterRunnerStateJump::ChangeLane(int direction) {
+void CharacterRunnerStateJump::Enter() {
+    CharacterRunnerState::Enter();
+    jumpsAgain = false;
+}
+
+void CharacterRunnerStateJump::OnSwipeSideways(int direction) {
+    jumpsAgain = false;
     if (!TrySwitchLane(direction) || !GetView().CanSwitchLaneInThisJump())
         return;
     if (direction == Lanes::Left)
@@ -26,11 +31,18 @@ void CharacterRunnerStateJump::ChangeLane(int direction) {
         GetView().TurnRightJump();
 }
 
+void CharacterRunnerStateJump::OnGroundCollision() {
+    if (std::exchange(jumpsAgain, false))
+        TakeOff();
+    else
+        CharacterRunnerState::OnGroundCollision();
+}
+
 CharacterRunnerStateJumpDown::CharacterRunnerStateJumpDown(CharacterRunnerController& controller)
-    : CharacterRunnerState(controller, JumpDown, {.JumpsOnLanding = true, .OnGroundState = Slide}) {}
+    : CharacterRunnerState(controller, JumpDown, {.OnGroundState = Slide}) {}
 
 CharacterRunnerStateFreeFall::CharacterRunnerStateFreeFall(CharacterRunnerController& controller)
-    : CharacterRunnerState(controller, FreeFall, Falling) {}
+    : CharacterRunnerState(controller, FreeFall, Airborne) {}
 
 CharacterRunnerStateGuidedJump::CharacterRunnerStateGuidedJump(CharacterRunnerController& controller)
     : CharacterRunnerState(controller, GuidedJump, Airborne) {}

@@ -5,14 +5,20 @@
 
 namespace Quenlo::Vantrel::Runner {
 
-/// The player's own jump.
+/// The player's own jump. A swipe up in the air is remembered, and jumps again on landing; any other swipe forgets it.
 class CharacterRunnerStateJump final : public CharacterRunnerState {
 public:
     explicit CharacterRunnerStateJump(CharacterRunnerController& controller);
 
+    void Enter() override;
+
 private:
+    void OnSwipeUp() override { jumpsAgain = true; }
     void OnSwipeDown() override { Dive(); }
-    void ChangeLane(int direction) override;
+    void OnSwipeSideways(int direction) override;
+    void OnGroundCollision() override;
+
+    bool jumpsAgain = false;
 };
 
 /// The dive out of the air, which lands in a slide.

@@ -14,8 +14,6 @@ namespace {
 
 /// Times the speed of a take-off.
 constexpr float DiveSpeedFactor = 1.4f;
-/// In seconds: how much too early a swipe may come for the next state.
-constexpr float MissedSwipeGrace = 0.2f;
 /// Variants of the crash animation.
 constexpr int AnyCrash = -1;
 constexpr int CrashSeenFromTheFront = 1;
@@ -36,12 +34,10 @@ CharacterRunnerState::CharacterRunnerState(CharacterRunnerController& controller
 
 void CharacterRunnerState::Enter() {
     RestartExitTimer();
-    jumpsOnLanding = false;
 }
 
 void CharacterRunnerState::Update(float deltaTime) {
-    PerformQueuedSwipe(deltaTime);
-    StartNextLaneChange();
+    PerformQueuedSwipe();
     // The move that a swipe has just begun goes on, even if the time is up as well.
     if (model.State == StateId)
         UpdateExitTimer(deltaTime);
@@ -50,17 +46,8 @@ void CharacterRunnerState::Update(float deltaTime) {
 }
 
 void CharacterRunnerState::OnSwipeDirection(SwipeDirection swipe, bool canQueue) {
-    if (!canQueue && !rules.CanSwitchLanes)
-        return;
-    queuedSwipe = swipe;
-    canSwipeWait = canQueue;
-}
-
-void CharacterRunnerState::TakeSwipes(const CharacterRunnerState& previous) {
-    queuedSwipe = previous.queuedSwipe == SwipeDirection::None ? previous.missedSwipe : previous.queuedSwipe;
-    canSwipeWait = previous.canSwipeWait;
-    nextLaneChange = previous.GetNextLaneChange();
-    missedSwipe = SwipeDirection::None;
+    if (canQueue || rules.CanSwitchLanes)
+        queuedSwipe = swipe;
 }
 
 void CharacterRunnerState::OnCollision(const CharacterRunnerCollision& collision) {
@@ -92,31 +79,21 @@ void CharacterRunnerState::OnGroundLoseContact() {
 void CharacterRunnerState::OnSwipeUp() {
     if (rules.CanJumpAndSlide)
         TakeOff();
-    else if (rules.JumpsOnLanding)
-        jumpsOnLanding = true;
-    else
-        Miss(SwipeDirection::Up);
 }
 
 void CharacterRunnerState::OnSwipeDown() {
     if (!rules.CanJumpAndSlide)
-        return Miss(SwipeDirection::Down);
+        return;
     model.State = CharacterRunnerStateId::Slide;
     GetView().Slide();
 }
 
 void CharacterRunnerState::OnSwipeSideways(int direction) {
-    ChangeLane(direction);
-}
-
-void CharacterRunnerState::ChangeLane(int direction) {
     if (TrySwitchLane(direction) && rules.UseSwitchLaneAnims)
         ShowTurn(direction);
 }
 
 void CharacterRunnerState::OnGroundCollision() {
-    if (std::exchange(jumpsOnLanding, false))
-        return TakeOff();
     SetIsTouchingGround(true);
     model.JumpImpulse = 0;
     if (rules.OnGroundState != CharacterRunnerStateId::None)
@@ -143,7 +120,8 @@ bool CharacterRunnerState::TrySwitchLane(int direction) {
         return false;
     PathFollower& follower = model.PathFollower;
     if (follower.SwitchingLanes) {
-        if (direction == GetSwitchDirection())
+        const int runningDirection = follower.TargetLane > follower.CurrentLane ? Lanes::Right : Lanes::Left;
+        if (direction == runningDirection)
             return false;
         std::swap(follower.CurrentLane, follower.TargetLane);
         return true;
@@ -186,77 +164,19 @@ ICharacterRunnerActionsDelegate& CharacterRunnerState::GetView() const {
     return *controller.CharacterRunnerView;
 }
 
-std::optional<int> CharacterRunnerState::GetLaneChange() const {
-    return model.PathFollower.SwitchingLanes ? std::optional(GetSwitchDirection()) : std::nullopt;
-}
-
-int CharacterRunnerState::GetSwitchDirection() const {
-    return model.PathFollower.TargetLane > model.PathFollower.CurrentLane ? Lanes::Right : Lanes::Left;
-}
-
-void CharacterRunnerState::ForgetSwipes() {
-    queuedSwipe = SwipeDirection::None;
-    nextLaneChange.reset();
-}
-
-void CharacterRunnerState::RetryMissedSwipe() {
-    if (queuedSwipe == SwipeDirection::None)
-        queuedSwipe = std::exchange(missedSwipe, SwipeDirection::None);
-}
-
-void CharacterRunnerState::Miss(SwipeDirection swipe) {
-    missedSwipe = swipe;
-    timeSinceMiss = 0;
-}
-
-void CharacterRunnerState::PerformQueuedSwipe(float deltaTime) {
-    timeSinceMiss += deltaTime;
-    const SwipeDirection swipe = std::exchange(queuedSwipe, SwipeDirection::None);
-    if (swipe != SwipeDirection::None || timeSinceMiss > MissedSwipeGrace)
-        missedSwipe = SwipeDirection::None;
-    if (swipe != SwipeDirection::None && swipe != SwipeDirection::Up)
-        jumpsOnLanding = false;
-    switch (swipe) {
+void CharacterRunnerState::PerformQueuedSwipe() {
+    switch (std::exchange(queuedSwipe, SwipeDirection::None)) {
     case SwipeDirection::Up:
         return OnSwipeUp();
     case SwipeDirection::Down:
         return OnSwipeDown();
     case SwipeDirection::Left:
-        return TakeLaneSwipe(Lanes::Left);
+        return OnSwipeSideways(Lanes::Left);
     case SwipeDirection::Right:
-        return TakeLaneSwipe(Lanes::Right);
+        return OnSwipeSideways(Lanes::Right);
     case SwipeDirection::None:
         return;
     }
-}
-
-void CharacterRunnerState::TakeLaneSwipe(int direction) {
-    if (!rules.CanSwitchLanes)
-        Miss(direction == Lanes::Right ? SwipeDirection::Right : SwipeDirection::Left);
-
-    // The second of two quick swipes for two lanes comes while the first is still at work.
-    if (canSwipeWait && GetLaneChange() == direction) {
-        nextLaneChange = direction;
-        return;
-    }
-    const std::optional<int> next = std::exchange(nextLaneChange, std::nullopt);
-    if (!IsTakenBack(next, GetNextLane(), direction))
-        OnSwipeSideways(direction);
-}
-
-int CharacterRunnerState::GetNextLane() const {
-    return model.PathFollower.TargetLane;
-}
-
-bool CharacterRunnerState::IsTakenBack(std::optional<int> waiting, int lane, int direction) const {
-    return waiting == -direction && WorldPathUtils::IsLaneValid(model.PathFollower, lane + *waiting);
-}
-
-void CharacterRunnerState::StartNextLaneChange() {
-    if (!rules.CanSwitchLanes)
-        nextLaneChange.reset();
-    if (nextLaneChange && !GetLaneChange() && !model.PathFollower.SwitchingLanes)
-        ChangeLane(*std::exchange(nextLaneChange, std::nullopt));
 }
 
 void CharacterRunnerState::UpdateExitTimer(float deltaTime) {
@@ -272,7 +192,6 @@ void CharacterRunnerState::UpdateExitTimer(float deltaTime) {
 void CharacterRunnerState::Stumble(int direction) {
     if (!rules.CanStumble)
         return;
-    ForgetSwipes();
     if (controller.IsStatusEffectActive(StatusEffectType::Dizzy)) {
         model.State = CharacterRunnerStateId::Dead;
         GetView().OnCrash(CollisionAction::SideCrash);

@@ -28,8 +28,6 @@ struct StateRules {
     /// Whether a hit from the side counts.
     bool CanStumble = false;
     bool FallsOffEdges = false;
-    /// Whether a swipe up is kept for the landing, which is then a take-off. Any other swipe forgets it.
-    bool JumpsOnLanding = false;
     /// What to ask for on touching the ground; `None` stays.
     CharacterRunnerStateId OnGroundState = CharacterRunnerStateId::None;
     /// The seconds after which it asks for `Run`; 0 stays.
@@ -51,11 +49,10 @@ public:
     virtual void Exit() {}
     virtual void OnRunnerEvent(RunnerEvent) {}
 
-    /// Keeps the swipe for the next update, in place of an earlier one. One along a lane change waits for its end if it
-    /// can be queued.
+    /// Keeps the swipe for the next update, in place of an earlier one.
     void OnSwipeDirection(SwipeDirection swipe, bool canQueue);
-    /// For what still waits as one state follows another, and for a swipe that the previous one has just missed.
-    void TakeSwipes(const CharacterRunnerState& previous);
+    /// For a swipe that still waits for its update as one state follows another.
+    void TakeQueuedSwipe(const CharacterRunnerState& previous) { queuedSwipe = previous.queuedSwipe; }
     void OnCollision(const CharacterRunnerCollision& collision);
     void OnGroundLoseContact();
     void TakeOff();
@@ -68,8 +65,6 @@ protected:
     virtual void OnGroundCollision();
     virtual void OnDeadlyCollision(const CharacterRunnerCollision& collision);
 
-    /// Switches to the next lane and shows it as the state does. Other moves go on.
-    virtual void ChangeLane(int direction);
     /// A direction against a running switch reverses it; one along it does nothing.
     bool TrySwitchLane(int direction);
     void ShowTurn(int direction) const;
@@ -77,17 +72,6 @@ protected:
     void Dive();
     void SetIsTouchingGround(bool isTouchingGround);
     void RestartExitTimer() { timeInState = 0; }
-    /// The side of the lane change that is under way or due, if any.
-    virtual std::optional<int> GetLaneChange() const;
-    /// The side of the one that is to follow.
-    virtual std::optional<int> GetNextLaneChange() const { return nextLaneChange; }
-    /// The lane in which that one is to begin.
-    virtual int GetNextLane() const;
-    /// Whether a swipe in that direction only takes a lane change back that has yet to begin, in that lane.
-    bool IsTakenBack(std::optional<int> waiting, int lane, int direction) const;
-    void ForgetSwipes();
-    /// When the state opens the lanes: a swipe that came a moment too early still counts.
-    void RetryMissedSwipe();
     ICharacterRunnerActionsDelegate& GetView() const;
 
     CharacterRunnerController& controller;
@@ -96,22 +80,11 @@ protected:
     StateRules rules;
 
 private:
-    int GetSwitchDirection() const;
-    void PerformQueuedSwipe(float deltaTime);
-    /// It has no answer in this state.
-    void Miss(SwipeDirection swipe);
-    void TakeLaneSwipe(int direction);
-    void StartNextLaneChange();
+    void PerformQueuedSwipe();
     void UpdateExitTimer(float deltaTime);
     void Stumble(int direction);
 
     SwipeDirection queuedSwipe = SwipeDirection::None;
-    bool canSwipeWait = false;
-    /// Kept for a moment, in case the state is about to end.
-    SwipeDirection missedSwipe = SwipeDirection::None;
-    float timeSinceMiss = 0;
-    std::optional<int> nextLaneChange;
-    bool jumpsOnLanding = false;
     /// Nothing once the time is up.
     std::optional<float> timeInState;
 };

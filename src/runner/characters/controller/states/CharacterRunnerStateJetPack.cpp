@@ -49,20 +49,16 @@ void CharacterRunnerStateJetPack::Exit() {
 }
 
 void CharacterRunnerStateJetPack::OnSwipeUp() {
-    if (jetState == JetState::Descend)
-        CharacterRunnerState::OnSwipeUp();
-    else
+    if (jetState != JetState::Descend)
         GetView().JetpackJump();
 }
 
 void CharacterRunnerStateJetPack::OnSwipeDown() {
-    if (jetState == JetState::Descend)
-        CharacterRunnerState::OnSwipeDown();
-    else
+    if (jetState != JetState::Descend)
         GetView().JetpackSlide();
 }
 
-void CharacterRunnerStateJetPack::ChangeLane(int direction) {
+void CharacterRunnerStateJetPack::OnSwipeSideways(int direction) {
     if (TrySwitchLane(direction) && jetState != JetState::Descend)
         ShowSwitch(direction);
 }
@@ -75,17 +71,14 @@ void CharacterRunnerStateJetPack::ShowSwitch(int direction) const {
 }
 
 void CharacterRunnerStateJetPack::OnGroundCollision() {
-    if (jetState != JetState::Descend)
-        return;
-    ForgetSwipes();
-    CharacterRunnerState::OnGroundCollision();
+    if (jetState == JetState::Descend)
+        CharacterRunnerState::OnGroundCollision();
 }
 
 void CharacterRunnerStateJetPack::Climb(float deltaTime) {
     if (model.Position.y >= JetpackWorldController::JetPackFlightHeight) {
         jetState = JetState::Fly;
         rules.CanSwitchLanes = true;
-        RetryMissedSwipe();
         return;
     }
     climbedHeight = std::max(climbedHeight, model.Position.y) + AscendSpeed * deltaTime;

@@ -19,7 +19,7 @@ private:
 
     void OnSwipeUp() override;
     void OnSwipeDown() override;
-    void ChangeLane(int direction) override;
+    void OnSwipeSideways(int direction) override;
     void OnGroundCollision() override;
 
     void Climb(float deltaTime);

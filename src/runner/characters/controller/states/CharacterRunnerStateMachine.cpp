@@ -23,7 +23,7 @@ void CharacterRunnerStateMachine::ChangeState(CharacterRunnerStateId stateId) {
         return;
     CharacterRunnerState& next = *states.at(stateId);
     if (HasState())
-        next.TakeSwipes(GetCurrentState());
+        next.TakeQueuedSwipe(GetCurrentState());
     ExitCurrentState();
     currentId = stateId;
     next.Enter();

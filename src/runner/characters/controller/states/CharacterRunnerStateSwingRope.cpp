@@ -61,7 +61,6 @@ void CharacterRunnerStateSwingRope::OnRunnerEvent(RunnerEvent event) {
     releaseJump.TakeOff(model, rope.Data, initialAnchorHeight);
     GetView().JumpSwing();
     GetView().SetIsTouchingGround(false);
-    RetryMissedSwipe();
 }
 
 void CharacterRunnerStateSwingRope::SetHanging(bool hanging) {

@@ -48,67 +48,35 @@ void CharacterRunnerStateSlide::Enter() {
     CharacterRunnerState::Enter();
     lockTimeLeft = FirstSlideLock;
     bufferedDirection.reset();
-    slidesOn = false;
 }
 
 void CharacterRunnerStateSlide::Update(float deltaTime) {
     lockTimeLeft -= deltaTime;
     CharacterRunnerState::Update(deltaTime);
-    if (!bufferedDirection || lockTimeLeft >= 0 || model.State != StateId)
-        return;
-    LeaveSideways(*std::exchange(bufferedDirection, std::nullopt));
-    if (std::exchange(slidesOn, false))
-        OnSwipeDirection(SwipeDirection::Down, true);
-}
-
-void CharacterRunnerStateSlide::OnSwipeUp() {
-    // Of two lane changes that wait for the end of the lock, only the second can wait on in the jump.
-    if (bufferedDirection && CharacterRunnerState::GetNextLaneChange() && TrySwitchLane(*bufferedDirection))
-        bufferedDirection.reset();
-    CharacterRunnerState::OnSwipeUp();
+    if (bufferedDirection && lockTimeLeft < 0 && model.State == StateId)
+        OnSwipeSideways(*std::exchange(bufferedDirection, std::nullopt));
 }
 
 void CharacterRunnerStateSlide::OnSwipeDown() {
-    if (lockTimeLeft > 0 || bufferedDirection) {
-        slidesOn = bufferedDirection.has_value();
+    if (lockTimeLeft > 0)
         return;
-    }
     lockTimeLeft = ExtendedSlideLock;
     RestartExitTimer();
     GetView().Slide();
 }
 
 void CharacterRunnerStateSlide::OnSwipeSideways(int direction) {
-    if (lockTimeLeft <= 0 && !bufferedDirection)
-        return LeaveSideways(direction);
-    if (IsTakenBack(bufferedDirection, model.PathFollower.TargetLane, direction))
-        bufferedDirection.reset();
-    else
+    if (lockTimeLeft > 0) {
         bufferedDirection = direction;
-}
-
-void CharacterRunnerStateSlide::LeaveSideways(int direction) {
-    if (!TrySwitchLane(direction))
-        return;
-    ShowTurn(direction);
-    model.State = Run;
+    } else if (TrySwitchLane(direction)) {
+        ShowTurn(direction);
+        model.State = Run;
+    }
 }
 
 void CharacterRunnerStateSlide::OnDeadlyCollision(const CharacterRunnerCollision& collision) {
     if (collision.Type != CollisionType::Front || !ObstacleTraitsOf(collision).CanSlideUnder)
         CharacterRunnerState::OnDeadlyCollision(collision);
-}
-
-std::optional<int> CharacterRunnerStateSlide::GetLaneChange() const {
-    return lockTimeLeft > 0 || bufferedDirection ? bufferedDirection : CharacterRunnerState::GetLaneChange();
-}
-
-std::optional<int> CharacterRunnerStateSlide::GetNextLaneChange() const {
-    return bufferedDirection ? bufferedDirection : CharacterRunnerState::GetNextLaneChange();
-}
-
-int CharacterRunnerStateSlide::GetNextLane() const {
-    return CharacterRunnerState::GetNextLane() + bufferedDirection.value_or(0);
 }
 
 CharacterRunnerStateDead::CharacterRunnerStateDead(CharacterRunnerController& controller)
@@ -118,8 +86,6 @@ void CharacterRunnerStateDead::Enter() {
     CharacterRunnerState::Enter();
     // At once, or the remaining ticks of a long frame would carry the body into the obstacle.
     model.RealSpeed = 0;
-    // Whoever is hit on the way up would otherwise still clear what it hit.
-    model.JumpImpulse = std::min(model.JumpImpulse, 0.f);
 }
 
 CharacterRunnerStateRevive::CharacterRunnerStateRevive(CharacterRunnerController& controller)
@@ -130,7 +96,6 @@ CharacterRunnerStateRevive::CharacterRunnerStateRevive(CharacterRunnerController
 
 void CharacterRunnerStateRevive::Enter() {
     CharacterRunnerState::Enter();
-    ForgetSwipes();
     GetView().Revive();
 }
 

@@ -25,8 +25,7 @@ public:
 };
 
 /// Passes under what can be slid under. Another swipe down extends it, and a lane change ends it. Just after a swipe
-/// down it is locked: a lane change waits, and a swipe down is ignored unless it comes after one that waits, which then
-/// leads into another slide.
+/// down it is locked: a lane change waits, and a swipe down is ignored.
 class CharacterRunnerStateSlide final : public CharacterRunnerState {
 public:
     explicit CharacterRunnerStateSlide(CharacterRunnerController& controller);
@@ -35,18 +34,12 @@ public:
     void Update(float deltaTime) override;
 
 private:
-    void OnSwipeUp() override;
     void OnSwipeDown() override;
     void OnSwipeSideways(int direction) override;
     void OnDeadlyCollision(const CharacterRunnerCollision& collision) override;
-    std::optional<int> GetLaneChange() const override;
-    std::optional<int> GetNextLaneChange() const override;
-    int GetNextLane() const override;
-    void LeaveSideways(int direction);
 
     float lockTimeLeft = 0;
     std::optional<int> bufferedDirection;
-    bool slidesOn = false;
 };
 
 /// Stops where it crashed.

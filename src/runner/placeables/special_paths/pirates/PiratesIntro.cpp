@@ -26,8 +26,7 @@ namespace {
 constexpr const char* CharacterShipUid = "PirateShip";
 constexpr std::string_view GorvoShipUidIntro = "obs_Pirates_Gorvoship_Intro";
 constexpr std::string_view GorvoShipUid = "obs_Pirates_Gorvoship";
-/// Squared.
-constexpr float NoInputDistance = 169;
+constexpr float NoInputDistance = 13;
 
 void MountOn(SceneObject& object, const Ref<SceneObject>& parent) {
     object.SetParent(parent);

@@ -11,6 +11,7 @@ void PlaceableBonePickable::Describe(FieldTable<PlaceableBonePickable>& table) {
 }
 
 void BonePickableController::OnPickedUp() {
+    CharacterController->CharacterRunnerView->PlayFx("BonePickUp");
     RunnerGorvoVehicleControllerContainer container;
     TriggerRunnerEvent<RunnerEvent::GetGorvoVehicleController>(&container);
     chase = container.RunnerGorvoVehicleController;
@@ -22,7 +23,6 @@ void BonePickableController::OnPickedUp() {
         CharacterController->PutProjectileInHand();
     else
         CharacterController->ShootProjectile(chase->GetCollisionPoint(), nullptr, GetHitCallback());
-    CharacterController->CharacterRunnerView->PlayFx("BonePickUp");
 }
 
 void BonePickableController::OnUpdate(float deltaTime) {

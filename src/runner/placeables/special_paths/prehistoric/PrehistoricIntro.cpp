@@ -15,9 +15,8 @@ namespace Directors = Timeline::TimelineDirectorExtensions;
 
 namespace {
 
-// Both are squared.
 constexpr float ZoomInDistance = 1;
-constexpr float NoInputDistance = 280;
+constexpr float NoInputDistance = 16.7332f;
 
 } // namespace
 

@@ -146,7 +146,6 @@ void SpecialPathVolcanoIntroController::OnTeleportCharacter() {
     WorldBlock->DontDisableObstacles = true;
     const PathPoint reached = WorldPathUtils::AdvanceForward(RunnerModel->PathFollower, TeleportOffset);
     RunnerModel->Position += reached.Direction * TeleportOffset;
-    RunnerObjectsController->TriggerRunnerEvent<RunnerEvent::PlayerTeleport>();
     CameraController->ChangeCamera(RunnerCameraType::Front);
 }
 

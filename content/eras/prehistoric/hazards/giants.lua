@@ -1,4 +1,4 @@
--- The leg of a giant whose body is lost in the sky. It is one lane wide until it is scaled.
+-- The legs of giants whose bodies are lost in the sky. They are one lane wide until they are scaled.
 local animation = require "lib.animation"
 local obstacle = require "lib.levels.obstacle"
 local palette = require "lib.world_palette"
@@ -37,11 +37,12 @@ local lift = animation.clip {
     tracks = { leg = { ["position.y"] = { { 0, 0 }, { Lifting, Away, "InQuad" } } }, warning = { active = { { 0, false } } } },
 }
 
-return object {
+local standing = Material { shader = "shaders/lit", colors = { _Color = "#70ffd0" }, floats = { _Gloss = 0.05, _Rim = 0.2 } }
+
+local foot = object {
     PlaceableDinoFoot {
         meshRoot = "foot", legMesh = "leg", showSimpleTimeline = "stamp", hideSimpleTimeline = "lift",
-        normalLegMaterial = "materials/world/solid",
-        staticLegMaterial = Material { shader = "shaders/lit", colors = { _Color = "#70ffd0" }, floats = { _Gloss = 0.05, _Rim = 0.2 } },
+        normalLegMaterial = "materials/world/solid", staticLegMaterial = standing,
     },
     staging.animator { Stamp = stamp, Lift = lift },
     obstacle.contactShadow(1.1, 1.1),
@@ -54,3 +55,5 @@ return object {
     },
     staging.phase "lift" { { 0, staging.trigger "Lift" }, { Lifting, staging.hide "foot" } },
 }
+
+return assets { dino_foot = foot, dino_leg = copy(foot, { [":PlaceableDinoFoot"] = { normalLegMaterial = standing } }) }
