@@ -5,7 +5,7 @@ find_package(meshoptimizer REQUIRED)
 
 pkg_check_modules(CoreLibraries REQUIRED IMPORTED_TARGET fmt libcrypto zlib)
 pkg_check_modules(EngineLibraries REQUIRED IMPORTED_TARGET
-    sdl2 glesv2 egl freetype2 harfbuzz fribidi stb openal libcurl)
+    sdl2 glesv2 egl freetype2 harfbuzz fribidi stb libcurl)
 pkg_check_modules(FilmLibraries REQUIRED IMPORTED_TARGET
     libavcodec libavformat libavutil libswresample libswscale)
 pkg_check_modules(HostLibraries REQUIRED IMPORTED_TARGET sqlite3)

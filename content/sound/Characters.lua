@@ -91,15 +91,13 @@ local Cries = {
     Ouch = { { "aau", { "b4", "d5", "e4" }, 0.36 } },
     Yay = { { "ia", { "e4", "a4" }, 0.16 }, { "uu", { "a4", "e5", "c#5" }, 0.3, 0.18 } },
     Whee = { { "uii", { "e4", "c5", "e5", "d5" }, 0.55 } },
-    Laugh = { { "a", "c5", 0.12 }, { "a", "b4", 0.12, 0.16 }, { "a", "a4", 0.12, 0.32 }, { "ao", { "a4", "e4" }, 0.26, 0.48 } },
 }
 
 for cry, syllables in pairs(Cries) do
     local plays = {}
     for character, semitones in pairs(Voices) do
         local layers = each(syllables, function(syllable)
-            local notes = type(syllable[2]) == "table" and syllable[2] or { syllable[2] }
-            local pitches = each(notes, function(note) return sound.hertz(note, semitones) end)
+            local pitches = each(syllable[2], function(note) return sound.hertz(note, semitones) end)
             return voice(syllable[1], pitches, syllable[3], { At = syllable[4] })
         end)
         local name = cry .. "_" .. character

@@ -17,7 +17,6 @@ return sound.bank {
                 whoosh({ 200, 1400 }, 0.32), pop({ 130, 48, 30 }, 1.1, { At = 0.3, Drive = 2.5 }), burst({ 1500, 120 }, 1.2, { At = 0.3 }),
                 rumble({ 500, 160 }, 1.6, { At = 0.3, Release = 1 }),
             } },
-        -- It is played again every 2.4 s, and fades into its own next start.
-        Volcano_Roar = { Volume = 0.3, PitchSpread = 1, effect { rumble(240, 2.9, { Attack = 0.5, Release = 0.5 }) } },
+        Volcano_Roar = { Volume = 0.3, effect { LoopLength = 6, rumble(240, 6.5, { Attack = 0.5, Release = 0.5 }) } },
     },
 }

@@ -9,14 +9,14 @@ local function boom(pitch, length)
     return { pop({ pitch, 0.3 * pitch }, length, { Drive = 2.5 }), burst(4 * pitch, length, { Volume = 0.8 }), burst(2600, 0.08, { Volume = 0.5 }) }
 end
 
---- Noise that is played again after `period` seconds, and fades into its own next start.
-local function wash(pitch, period, volume)
-    return { Volume = volume, effect { { Wave = "Noise", BandPass = pitch, Length = period + 0.15, Attack = 0.15, Release = 0.15 } } }
+--- Noise without a seam. One that came round sooner would be noticed.
+local function wash(pitch, volume)
+    return { Volume = volume, effect { LoopLength = 5, { Wave = "Noise", BandPass = pitch, Length = 5.3, Attack = 0.3, Release = 0.3 } } }
 end
 
 return sound.bank {
     Sounds = {
-        Boat_Wake = wash(900, 0.6, 0.2),
+        Boat_Wake = wash(900, 0.2),
         Boat_Splash = { Volume = 0.45, PitchSpread = 2, effect { burst(1300, 0.4), pop({ 220, 520 }, 0.1, { Volume = 0.5 }) } },
         Boat_Cast_Off = { Volume = 0.55, effect { whoosh({ 300, 1400, 2400 }, 1.1), sound.run({ "a5", "a5" }, 0.16, sound.bell(nil, 0.5)) } },
         Boat_Cannon = { Volume = 0.55, PitchSpread = 1, effect { boom(210, 0.3) } },
@@ -35,7 +35,7 @@ return sound.bank {
             effect { boom(110, 0.8), { Wave = "Rumble", Pitch = { 500, 120 }, Length = 1.4, Decay = 3 }, Reverb = overWater } },
         Gorvo_Overboard = { Volume = 0.4, Range = 2 * Earshot, effect { sound.voice("aau", { "g3", "d4", "a4" }, 0.9) } },
         Boat_Aground = { Volume = 0.5, effect { pop({ 200, 70 }, 0.18, { Drive = 2 }), burst(1100, 0.4), sound.run({ "d4", "a3" }, 0.06, mallet(nil, 0.12)) } },
-        Storm_Rain = wash(4200, 0.6, 0.18),
+        Storm_Rain = wash(4200, 0.18),
         Storm_Thunder = { Volume = 0.55, PitchSpread = 2,
             effect { burst(1500, 0.25), { Wave = "Rumble", Pitch = { 420, 110 }, Length = 1.8, Decay = 3, Tremolo = { Rate = 7, Depth = 0.5 } } } },
     },

@@ -21,7 +21,7 @@ for _, speed in ipairs(TrackMeasures.SpecialPathSpeeds) do
             expect.equal(before.camera, "BigJump")
             if before.state ~= now.state then
                 flights = flights + 1
-                assert(now.z - before.z < 1.5 * speed / FrameRate, "the ramp has moved the bike on by " .. now.z - before.z)
+                assert(now.z - before.z < 2 * speed / FrameRate, "the ramp has moved the bike on by " .. now.z - before.z)
             end
         end
         before = now

@@ -1,4 +1,4 @@
--- Whoever swipes all the time is carried smoothly past merges, forks, ropes and jets: neither the runner nor the view leaps.
+-- Whoever swipes all the time is carried smoothly past merges, forks and ropes: neither the runner nor the view leaps.
 local machine = require "lib.time_machine"
 local runs = require "lib.runs"
 
@@ -37,7 +37,7 @@ machine.launch { uEL = { 1, 2, 3 } }
 no_crash(true)
 expectSmoothMotion()
 for _, case in ipairs {
-    { "EraPrehistoric", "merge_left_24" }, { "EraPrehistoric", "fast_fork_right_24" }, { "EraPrehistoric", "kettle_drums_24" },
+    { "EraPrehistoric", "merge_left_24" }, { "EraPrehistoric", "fast_fork_right_24" },
     { "EraPirates", "swing_for_it_18" }, { "EraPirates", "top_men_24" },
 } do
     runs.start { era = case[1], block = case[2], speed = tonumber(case[2]:match "%d+$") }

@@ -40,11 +40,17 @@ for _, case in ipairs {
     { speed = 14, block = "fork_left_14", shots = { "TurnLeftLowSP", "TurnRightLowSP", "Behind" } },
     { speed = 18, block = "fork_right_18", shots = { "TurnRightMidSP", "TurnLeftMidSP", "Behind" } },
     { speed = 24, block = "fast_fork_right_24", shots = { "TurnRightHighSP", "TurnLeftHighSP", "Behind" } },
-    { speed = 18, block = "giant_steps_18", shots = { "BehindFar", "Shake", "BehindFar" } },
+    { speed = 18, block = "giant_steps_18", shots = { "BehindFar", "Shake", "BehindFar", "Behind" } },
+    { speed = 18, block = "giant_steps_18", flies = true, shots = { "Behind", "BehindFar", "Behind" } },
     { speed = 18, block = "leap_of_faith_18", shots = { "BigJump", "Behind" } },
     { speed = 14, shots = { "PortalBehind", "Behind" } },
 } do
     runs.start { era = "EraPrehistoric", speed = case.speed, block = case.block }
     autopilot { side_paths = case.block ~= nil, portals = true, power_ups = false }
+    if case.flies then
+        take_off()
+        wait_until(function() return run().height > 9 end)
+    end
     expectShots(case.shots, tonumber(arg[1]))
+    assert(not case.flies or run().state == "JetPack", "the flight ended too soon")
 end

@@ -187,6 +187,7 @@ function steps.music(era)
     measure_music()
     local atPauses, elsewhere = 0, 0
     for _ = 1, 10 do
+        sound_requests(math.random(300, 2100))
         seconds(Minute - 2)
         elsewhere = math.max(elsewhere, sharpest_step())
         tap "pauseButton"

@@ -3,6 +3,7 @@ local courses = require "lib.levels.courses"
 local fairness = require "lib.levels.fairness"
 local legend = require "lib.levels.legend"
 local picture = require "lib.levels.picture"
+local shots = require "lib.levels.shots"
 local track = require "lib.track"
 
 local block = {}
@@ -110,7 +111,9 @@ local function placementsOf(layout, speed, characters)
     for field in pairs(layout) do
         assert(type(field) == "number" or Fields[field], ("a layout has no field '%s'"):format(field))
     end
-    local placements, ways = { table.unpack(layout.place or {}) }, courses[layout.shape or "Straight"].ways
+    local ways = courses[layout.shape or "Straight"].ways
+    local placements = shots.along(ways, speed, layout.camera)
+    table.move(layout.place or {}, 1, #(layout.place or {}), #placements + 1, placements)
     for first = 1, #layout, 3 do
         local lanes = picture.read({ table.unpack(layout, first, first + 2) }, characters)
         checkPicture(lanes, speed)

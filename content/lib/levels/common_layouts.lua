@@ -2,6 +2,7 @@
 -- Branches leave in row 10 and have all their lanes from row 13; a crossroad has one picture for each sub-path.
 -- A flight that is cut short there lands in row 5, which must be clear up to the fork.
 local courses = require "lib.levels.courses"
+local shots = require "lib.levels.shots"
 
 local Slow, Fast = { 12, 18 }, { 20, 24 }
 local Empty = ".............................."
@@ -70,7 +71,7 @@ local GateRoad = {
 local PortalRoad = { Empty, "...ooooooooo..................", Empty }
 
 --- The camera closes in for the way through. Further back, its gate would reach into the other roads.
-local PortalShot = { template = "placeables/CameraTrigger", at = { 0, 0, courses.apartAt + 1 }, data = { CameraTriggerData { cameraType = "PortalBehind" } } }
+local PortalShot = shots.from(courses.apartAt + 1, "PortalBehind")
 
 --- The road to a gate, if it is open, and the two that pass it by.
 local function threeWays(shape, gateRoad, branches)

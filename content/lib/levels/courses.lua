@@ -32,6 +32,7 @@ end
 --- A road that goes from x = `start` to x = `finish` between two values of z. A branch has the `side` it leaves to.
 local function road(start, finish, from, to, side)
     local self = {}
+    if start ~= finish then self.bend = { side = start < finish and 1 or -1, from = from, to = to, isBranch = side ~= nil } end
 
     function self.centre(z)
         return start + (finish - start) * ease(z, from, to)

@@ -2,13 +2,14 @@
 -- `Reaction` after each move before the next. The runner enters in any lane and is ready again at the end, so
 -- fair blocks are fair in any order.
 local obstacle = require "lib.levels.obstacle"
+local physics = require "runner.physics"
 local picture = require "lib.levels.picture"
 local track = require "lib.track"
 
 local fairness = {}
 
 --- The runner's jump: its height, and its seconds in the air.
-fairness.jump = { height = 1.5, duration = 0.7 }
+fairness.jump = { height = physics.jumpHeight, duration = 2 * physics.jumpTime }
 
 local Reaction = 0.35
 --- By how many seconds a swipe may be late.
@@ -21,8 +22,8 @@ local Step = 0.35
 
 local Moves = {
     { duration = 0 },
-    { duration = 0.095, sideways = -1 },
-    { duration = 0.095, sideways = 1 },
+    { duration = physics.laneChangeDuration, sideways = -1 },
+    { duration = physics.laneChangeDuration, sideways = 1 },
     { duration = fairness.jump.duration, rise = Gravity * fairness.jump.duration / 2 },
     { duration = 0.6, slides = true },
 }

@@ -3,6 +3,7 @@ local effects = require "lib.effects"
 local palette = require "lib.world_palette"
 local picture = require "lib.levels.picture"
 local s = require "lib.shapes"
+local shots = require "lib.levels.shots"
 local staging = require "lib.levels.staging"
 local timeline = require "lib.timeline"
 local track = require "lib.track"
@@ -12,6 +13,8 @@ local leaps = { span = 24 }
 local Height, UsualBars = 4, 8
 --- The share of the way that is lined with gold.
 local Lined = 0.73
+--- The bars are small, since whoever runs past sees them from below, one behind the other. Their lift makes up for that.
+local BarScale, BarLift = 0.55, 0.25
 
 --- A parabola that comes down `drop` lower than it began.
 function leaps.curve(drop)
@@ -24,18 +27,24 @@ function leaps.pad(template, side)
 end
 
 --- For the `place` of a layout with a legend of its own: the gold over each entry with a `leap`, which may also say how
---- high (`top`) and how far past the row's middle (`lip`) it begins. Each has `count` bars, 8 if absent.
+--- high (`top`) and how far past the row's middle (`lip`) it begins, and which `shot` films it. Each has `count` bars, 8
+--- if absent.
 function leaps.gold(layout, count)
     local bars = {}
     count = count or UsualBars
     for lane = -1, 1 do
         for row, character in layout[lane + 2]:gmatch "()(.)" do
             local leap = (layout.legend[character] or {}).leap
+            if leap and leap.shot then
+                local lip = picture.middleOf(row) + leap.lip
+                table.insert(bars, shots.from(lip - 1, leap.shot, lane))
+                table.insert(bars, shots.from(lip + leaps.span + 1, "Behind"))
+            end
             for bar = 1, leap and count or 0 do
                 local share = Lined * bar / count
                 local aside = (leap.side or 0) * math.min(math.max(4 * share - 1, 0), 1)
-                local y, z = (leap.top or 0) + 4 * Height * share * (1 - share), picture.middleOf(row) + (leap.lip or 0) + share * leaps.span
-                table.insert(bars, { template = "placeables/GoldBar", at = { (lane + aside) * track.laneWidth, y, z } })
+                local y, z = (leap.top or 0) + BarLift + 4 * Height * share * (1 - share), picture.middleOf(row) + (leap.lip or 0) + share * leaps.span
+                table.insert(bars, { template = "placeables/GoldBar", at = { (lane + aside) * track.laneWidth, y, z }, scale = BarScale })
             end
         end
     end
@@ -63,7 +72,7 @@ function leaps.jet(spec)
     return object {
         layer = GameLayers.PlayerTriggers,
         spec.view,
-        BoxCollider { center = { 0, 1, 0 }, size = { 1, 2, 1 }, isTrigger = true },
+        BoxCollider { center = { 0, 1, 0.65 }, size = { 1, 2, 1 }, isTrigger = true },
         object "vent" { staging.look(300, spec.vent) },
         object "spout" { staging.look(260, spout) },
         object "arrow" { staging.look(100, arrow) },

@@ -36,7 +36,7 @@ local Base = {
     -- Never entered: the view plays this timeline itself, for as long as the boat is on the water.
     {
         "Afloat", timeline = "vehicles-vehPirateBoat-gorunded-TL",
-        bike = { loop = true, duration = 0.6, sound "Boat_Wake", timeline.active { "wake", duration = 0.6, afterwards = "Inactive" } },
+        bike = { loop = true, duration = 0.6, sound { "Boat_Wake", duration = 0.6 }, timeline.active { "wake", duration = 0.6, afterwards = "Inactive" } },
     },
 }
 

@@ -59,9 +59,9 @@ struct SoundSystem : Mixer, Trackable {
         const float seconds = Time::GetUnscaledDeltaTime();
         if (ProcessWide<OutputChoice>().IsToSpeakers)
             KeepSpeakers(seconds);
+        Output.Advance(seconds);
         if (!Application::IsPaused())
             Update(seconds, SoundListener::FindCurrent());
-        Output.Advance(seconds);
     }
 
     void Suspend(bool suspended) { Output.SetSuspended(suspended); }
@@ -218,6 +218,10 @@ Event<const std::string&>& OnUnanswered() {
 Event<std::span<const float>>& OnMixed() {
     struct Mixed : Event<std::span<const float>> {};
     return ProcessWide<Mixed>();
+}
+
+void SetRequestLength(size_t length) {
+    Audio::GetSystem().Output.SetRequestLength(length);
 }
 
 float TakePeak() {

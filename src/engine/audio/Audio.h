@@ -18,10 +18,10 @@ namespace Audio {
 /// The bank with the buses and the global events. With cooked content, it is loaded when sound is first used.
 inline constexpr std::string_view CommonBank = "Common";
 
-/// Call before any other use. Without it, or while there is no sound device, the mix goes into memory, frame by frame.
+/// Call before any other use. Without it, or while there is no sound device, the mix goes nowhere.
 void UseSpeakers();
 
-/// The RMS, 0 to 1, of the last second that was mixed into memory.
+/// The RMS, 0 to 1, of the last second that went nowhere.
 float GetLevel();
 
 /// Loads the asset "sound/" + `bank`, unless it is loaded. One that is missing or damaged is logged as an error.

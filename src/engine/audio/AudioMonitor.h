@@ -15,10 +15,14 @@ Event<const std::string&, int>& OnSoundStarted();
 /// With an event whose every action waits for a switch that its emitter has not been given.
 Event<const std::string&>& OnUnanswered();
 
-/// With the samples of each stretch that is mixed into memory: left and right in turn, at `SampleRate`.
+/// With what goes to the silent device that stands in for the speakers, request by request: left and right in turn, at
+/// `SampleRate`.
 Event<std::span<const float>>& OnMixed();
 
-/// The largest sample mixed into memory since the previous call, before the limiter. The further it is above 1, the
+/// How many samples of each side it asks for at a time.
+void SetRequestLength(size_t length);
+
+/// The largest sample mixed since the previous call, before the limiter. The further it is above 1, the
 /// more the limiter can be heard at work.
 float TakePeak();
 

@@ -1,102 +1,114 @@
 #include "engine/audio/Channel.h"
 
-#include <AL/al.h>
+#include "engine/audio/SoundOutput.h"
 
-#include <algorithm>
 #include <array>
-#include <cmath>
-#include <numbers>
+#include <utility>
 
 namespace Quenlo::Engine {
 namespace {
 
-constexpr size_t StreamBufferCount = 8;
-constexpr size_t FramesPerStreamBuffer = 3072;
+constexpr size_t PieceCount = 8;
+constexpr size_t FramesPerPiece = 3072;
 
-ALint Ask(ALuint source, ALenum what) {
-    ALint value = 0;
-    alGetSourcei(source, what, &value);
-    return value;
+/// A fiftieth of a second: slow enough for a deep note, and longer than a frame, so that fades have no steps.
+constexpr int SamplesToGlide = SampleRate / 50;
+
+/// How loud a mono sound is on either side when it comes from the middle, and by how much each side then gains or
+/// loses.
+constexpr float MiddleVolume = 0.6f;
+constexpr float VolumePerPan = 0.24f;
+
+constexpr float FullScale = 32768;
+
+float Blend(int16_t from, int16_t to, float share) {
+    return (float(from) + float(to - from) * share) / FullScale;
 }
 
 } // namespace
 
-Channel::Channel(std::span<const int16_t> samples, bool loop) {
-    Open(1);
-    alBufferData(buffers.front(), AL_FORMAT_MONO16, samples.data(), ALsizei(samples.size_bytes()), SampleRate);
-    alSourcei(source, AL_BUFFER, ALint(buffers.front()));
-    alSourcei(source, AL_LOOPING, loop);
+Channel::Channel(SoundOutput& output, std::vector<int16_t> samples, bool loop, float speed)
+    : output(output), samples(std::move(samples)), width(1), loops(loop), speed(speed) {
+    output.Add(*this);
 }
 
-Channel::Channel(TuneReader& tune) : tune(&tune) {
-    Open(StreamBufferCount);
-    idleBuffers = buffers;
+Channel::Channel(SoundOutput& output, TuneReader& tune, float speed)
+    : output(output), tune(&tune), isDecoded(false), width(SoundReader::Channels), loops(false), speed(speed) {
+    samples.reserve(PieceCount * FramesPerPiece * width);
+    output.Add(*this);
 }
 
 Channel::~Channel() {
-    alDeleteSources(1, &source);
-    alDeleteBuffers(ALsizei(buffers.size()), buffers.data());
+    output.Remove(*this);
 }
 
-void Channel::SetVolume(float volume) {
-    alSourcef(source, AL_MAX_GAIN, std::max(volume, 1.0f));
-    alSourcef(source, AL_GAIN, volume);
-}
-
-void Channel::SetSpeed(float speed) {
-    alSourcef(source, AL_PITCH, speed);
-}
-
-void Channel::SetPan(float pan) {
-    // The mixer's stereo speakers stand 30 degrees to each side of a listener who faces -z.
-    const float angle = pan * std::numbers::pi_v<float> / 6;
-    alSource3f(source, AL_POSITION, std::sin(angle), 0, -std::cos(angle));
-}
-
-bool Channel::Update(bool shouldPlay) {
-    // Asked before refilling: a stream that runs dry after that is left alone until the next frame, whereas
-    // restarting it with played buffers still queued would repeat them.
-    const ALint state = Ask(source, AL_SOURCE_STATE);
+bool Channel::Update(bool shouldPlay, float newVolume, float pan) {
     if (tune)
         Refill();
-    const bool hasEnded = tune ? idleBuffers.size() == StreamBufferCount : state == AL_STOPPED;
-    if (hasEnded || source == 0)
-        return false;
-
-    if (shouldPlay && state != AL_PLAYING)
-        alSourcePlay(source);
-    else if (!shouldPlay && state == AL_PLAYING)
-        alSourcePause(source);
-    return true;
+    const std::lock_guard lock(output.Mixing);
+    isPlaying = shouldPlay;
+    volume = width == 1 ? newVolume * Vector2(MiddleVolume - VolumePerPan * pan, MiddleVolume + VolumePerPan * pan)
+                        : Vector2(newVolume);
+    return !isDecoded || position * double(width) < double(samples.size());
 }
 
-void Channel::Open(size_t bufferCount) {
-    alGenSources(1, &source);
-    buffers.resize(bufferCount);
-    alGenBuffers(ALsizei(bufferCount), buffers.data());
+bool Channel::IsStill() const {
+    const std::lock_guard lock(output.Mixing);
+    return !isPlaying && samplesToNextVolume == 0 && heardVolume == Vector2(0);
 }
 
 void Channel::Refill() {
-    for (ALint played = Ask(source, AL_BUFFERS_PROCESSED); played > 0; --played) {
-        alSourceUnqueueBuffers(source, 1, &idleBuffers.emplace_back());
-        harmonies.pop_front();
+    {
+        const std::lock_guard lock(output.Mixing);
+        for (; harmonies.size() > 1 && position >= FramesPerPiece; position -= FramesPerPiece) {
+            samples.erase(samples.begin(), samples.begin() + FramesPerPiece * ptrdiff_t(width));
+            harmonies.pop_front();
+        }
     }
-    // A stopped source counts whatever is queued on it as played.
-    if (Ask(source, AL_SOURCE_STATE) == AL_STOPPED && idleBuffers.size() == StreamBufferCount)
-        alSourceRewind(source);
-
-    std::array<int16_t, FramesPerStreamBuffer * SoundReader::Channels> decoded;
-    while (!idleBuffers.empty()) {
-        const int harmony = tune->GetHarmony();
+    std::array<int16_t, FramesPerPiece * SoundReader::Channels> decoded;
+    while (!isDecoded && harmonies.size() < PieceCount) {
+        harmonies.push_back(tune->GetHarmony());
         const size_t count = tune->Read(decoded);
-        if (count == 0)
-            break;
-        alBufferData(idleBuffers.back(), AL_FORMAT_STEREO16, decoded.data(), ALsizei(count * sizeof(int16_t)),
-                     SampleRate);
-        alSourceQueueBuffers(source, 1, &idleBuffers.back());
-        harmonies.push_back(harmony);
-        idleBuffers.pop_back();
+        isDecoded = count < decoded.size();
+        const std::lock_guard lock(output.Mixing);
+        samples.insert(samples.end(), decoded.begin(), decoded.begin() + ptrdiff_t(count));
     }
+}
+
+void Channel::MixInto(std::span<float> mix, bool isSuspended) {
+    const bool isHeld = !isPlaying || isSuspended;
+    if (isHeld && !hasStarted)
+        return;
+    const Vector2 wanted = isHeld ? Vector2(0) : volume;
+    // A loop starts in mid-wave.
+    if (!std::exchange(hasStarted, true) && !loops)
+        heardVolume = nextVolume = wanted;
+    if (std::exchange(nextVolume, wanted) != wanted)
+        samplesToNextVolume = SamplesToGlide;
+
+    // Copies, since the compiler cannot know that the mix does not overlap the members.
+    const std::span<const int16_t> source = samples;
+    const size_t length = source.size() / width;
+    const size_t right = width - 1;
+    double place = position;
+    Vector2 loudness = heardVolume;
+    for (size_t index = 0; index < mix.size() && place < double(length); index += 2) {
+        if (samplesToNextVolume > 0)
+            loudness += (nextVolume - loudness) / float(samplesToNextVolume--);
+        else if (isHeld)
+            break;
+        const auto frame = size_t(place);
+        const auto share = float(place - double(frame));
+        const size_t here = frame * width;
+        const size_t next = frame + 1 < length ? here + width : loops ? 0 : here;
+        mix[index] += loudness.x * Blend(source[here], source[next], share);
+        mix[index + 1] += loudness.y * Blend(source[here + right], source[next + right], share);
+        place += speed;
+        if (loops && place >= double(length))
+            place -= double(length);
+    }
+    position = place;
+    heardVolume = loudness;
 }
 
 } // namespace Quenlo::Engine

@@ -65,10 +65,17 @@ void Mixer::Post(const std::string& event, const Ref<SceneObject>& emitter) {
 void Mixer::Play(const std::shared_ptr<const Sound>& sound, VoiceStart start) {
     if (!sound || sound->Clips.empty())
         return;
+    // Twice at once would only be louder.
+    const bool isDoubled = std::ranges::any_of(voices, [&](const Voice& voice) {
+        return voice.IsNew() && &voice.GetSound() == sound.get() && !voice.IsLooping() &&
+               voice.GetDelay() == start.Delay;
+    });
+    if (isDoubled)
+        return;
     MakeRoomFor(*sound);
     const SoundVariations::Variation variation = variations.Draw(*sound, time, GetHarmony());
     try {
-        voices.emplace_back(sound, variation.Clip, std::move(start), variation.Volume, variation.Semitones);
+        voices.emplace_back(Output, sound, variation.Clip, std::move(start), variation.Volume, variation.Semitones);
         AudioMonitor::OnSoundStarted().Raise(sound->Name, variation.Key);
     } catch (const FormatException& damage) {
         ReportDamage(*sound, damage);

@@ -1,14 +1,7 @@
 #include "engine/audio/SoundOutput.h"
 
-#include "core/errors/Exceptions.h"
 #include "engine/audio/AudioMonitor.h"
-#include "engine/codec/EncodedMedia.h"
-
-#define AL_ALEXT_PROTOTYPES
-#include <AL/al.h>
-#include <AL/alc.h>
-#include <AL/alext.h>
-#include <AL/efx.h>
+#include "engine/audio/Channel.h"
 
 #include <algorithm>
 #include <cmath>
@@ -16,79 +9,67 @@
 #include <utility>
 
 namespace Quenlo::Engine {
-namespace {
-
-constexpr int Channels = 2;
-/// The first fades out, and the second holds what the limiter was still keeping back.
-constexpr int BlocksToStillness = 2;
-
-} // namespace
-
-SoundOutput::SoundOutput() : lastSecond(SampleRate * Channels) {
-    const ALCint format[][2] = {{ALC_FORMAT_CHANNELS_SOFT, ALC_STEREO_SOFT},
-                                {ALC_FORMAT_TYPE_SOFT, ALC_FLOAT_SOFT},
-                                {ALC_FREQUENCY, SampleRate},
-                                {ALC_HRTF_SOFT, ALC_FALSE},
-                                {ALC_OUTPUT_LIMITER_SOFT, ALC_FALSE},
-                                {ALC_MAX_AUXILIARY_SENDS, 0},
-                                {0, 0}};
-    // It would look for a sound server though it needs none, and wait for one that hangs.
-    setenv("ALSOFT_DRIVERS", "null", true);
-    device = alcLoopbackOpenDeviceSOFT(nullptr);
-    context = device ? alcCreateContext(device, format[0]) : nullptr;
-    if (!context)
-        throw NotSupportedException("OpenAL Soft cannot mix into memory");
-    alcMakeContextCurrent(context);
-    alDistanceModel(AL_NONE);
-}
-
-SoundOutput::~SoundOutput() {
-    speakers.reset();
-    if (alcGetCurrentContext() == context)
-        alcMakeContextCurrent(nullptr);
-    alcDestroyContext(context);
-    alcCloseDevice(device);
-}
 
 void SoundOutput::SetSpeakers(std::shared_ptr<Speakers> newSpeakers) {
     speakers = std::move(newSpeakers);
     if (speakers)
-        speakers->Play([this](std::span<float> samples) { Mix(samples); });
+        speakers->Play([this](std::span<float> samples) { Supply(samples); });
 }
 
 void SoundOutput::Advance(double seconds) {
-    if (speakers)
-        return;
-    for (framesOwed += seconds * SampleRate; framesOwed >= 1;) {
-        const size_t frames = std::min(size_t(framesOwed), (lastSecond.size() - writePosition) / Channels);
-        const std::span samples(&lastSecond[writePosition], frames * Channels);
-        peak = std::max(peak, Mix(samples));
-        AudioMonitor::OnMixed().Raise(samples);
-        writePosition = (writePosition + samples.size()) % lastSecond.size();
-        framesOwed -= double(frames);
+    // The device's clock is not quite the game's, and either may stumble. So the lead is drawn to what lets a request
+    // come at any moment between two frames, and a little late.
+    constexpr double Pull = 0.03;
+    constexpr double Margin = 0.004 * SampleRate;
+
+    if (!speakers)
+        RunSilentDevice(seconds);
+    const std::lock_guard lock(Mixing);
+    lead += seconds * SampleRate;
+    lead = std::max(0.0, lead + Pull * (double(requestLength) / 2 + Margin - lead));
+    const size_t mixed = ready.size();
+    if (const size_t needed = size_t(lead) * Channels; needed > mixed) {
+        ready.resize(needed);
+        Mix(std::span(ready).subspan(mixed));
     }
 }
 
 void SoundOutput::SetSuspended(bool suspended) {
-    const std::lock_guard lock(mixing);
+    const std::lock_guard lock(Mixing);
     isSuspended = suspended;
-    suspendedBlocks = 0;
-    alListenerf(AL_GAIN, suspended ? 0.0f : 1.0f);
 }
 
-float SoundOutput::Mix(std::span<float> samples) {
-    const std::lock_guard lock(mixing);
-    if (suspendedBlocks == BlocksToStillness) {
-        std::ranges::fill(samples, 0.0f);
-        return 0;
+void SoundOutput::RunSilentDevice(double seconds) {
+    std::vector<float> samples(silentRequestLength * Channels);
+    for (samplesOwed += seconds * SampleRate; samplesOwed >= double(silentRequestLength);
+         samplesOwed -= double(silentRequestLength)) {
+        Supply(samples);
+        AudioMonitor::OnMixed().Raise(samples);
+        for (const float sample : samples) {
+            lastSecond[writePosition] = sample;
+            writePosition = (writePosition + 1) % lastSecond.size();
+        }
     }
-    alcRenderSamplesSOFT(device, samples.data(), ALCsizei(samples.size() / Channels));
-    float loudest = 0;
+}
+
+void SoundOutput::Supply(std::span<float> samples) {
+    const std::lock_guard lock(Mixing);
+    const size_t count = std::min(ready.size(), samples.size());
+    const auto end = ready.begin() + ptrdiff_t(count);
+    std::copy(ready.begin(), end, samples.begin());
+    ready.erase(ready.begin(), end);
+    Mix(samples.subspan(count));
+    requestLength = samples.size() / Channels;
+    lead -= double(requestLength);
+}
+
+void SoundOutput::Mix(std::span<float> samples) {
+    std::ranges::fill(samples, 0.0f);
+    for (Channel* channel : channels)
+        channel->MixInto(samples, isSuspended);
     for (const float sample : samples)
-        loudest = std::max(loudest, std::abs(sample));
+        peak = std::max(peak, std::abs(sample));
     limiter.Apply(samples);
-    suspendedBlocks += isSuspended;
-    return loudest;
 }
 
 float SoundOutput::GetLevel() const {
@@ -97,7 +78,18 @@ float SoundOutput::GetLevel() const {
 }
 
 float SoundOutput::TakePeak() {
+    const std::lock_guard lock(Mixing);
     return std::exchange(peak, 0);
+}
+
+void SoundOutput::Add(Channel& channel) {
+    const std::lock_guard lock(Mixing);
+    channels.push_back(&channel);
+}
+
+void SoundOutput::Remove(Channel& channel) {
+    const std::lock_guard lock(Mixing);
+    std::erase(channels, &channel);
 }
 
 } // namespace Quenlo::Engine

@@ -1,11 +1,9 @@
 #pragma once
 
 #include "engine/audio/Limiter.h"
+#include "engine/codec/EncodedMedia.h"
 #include "engine/platform/Speakers.h"
 
-#include <AL/alc.h>
-
-#include <cstddef>
 #include <memory>
 #include <mutex>
 #include <span>
@@ -13,12 +11,17 @@
 
 namespace Quenlo::Engine {
 
-/// Where the mix goes: to the speakers, or while there are none, into memory in step with the frames, so that sounds
-/// start and end all the same.
+class Channel;
+
+/// Mixes the channels for the speakers, or while there are none, for a silent device of its own, so that sounds start
+/// and end all the same.
+///
+/// A device asks for many samples at a time, and when it likes. So the mix is kept ahead of it by a steady few
+/// milliseconds, and what a frame changes is heard from that frame's own moment on.
 class SoundOutput {
 public:
-    SoundOutput();
-    ~SoundOutput();
+    SoundOutput() : lastSecond(SampleRate * Channels) {}
+    ~SoundOutput() { SetSpeakers(nullptr); }
 
     SoundOutput(const SoundOutput&) = delete;
     SoundOutput& operator=(const SoundOutput&) = delete;
@@ -27,37 +30,49 @@ public:
     void SetSpeakers(std::shared_ptr<Speakers> newSpeakers);
     const Speakers* GetSpeakers() const { return speakers.get(); }
 
-    /// Mixes that much into memory. Speakers keep their own time.
+    /// Mixes on to the moment of the frame that begins that long after the last. Call before the frame's changes.
     void Advance(double seconds);
 
     /// Holds every sound where it is, or lets them go on.
     void SetSuspended(bool suspended);
 
-    /// The RMS, 0 to 1, of the last second that was mixed into memory.
+    /// How many samples the silent device asks for at a time.
+    void SetRequestLength(size_t length) { silentRequestLength = length; }
+    /// The RMS, 0 to 1, of the last second that went to the silent device.
     float GetLevel() const;
-    /// The largest sample that was mixed into memory since the previous call, before the limiter turned it down.
+    /// The largest sample since the previous call, before the limiter turned it down.
     float TakePeak();
 
-private:
-    /// Returns the largest sample before the limiter.
-    float Mix(std::span<float> samples);
+    void Add(Channel& channel);
+    void Remove(Channel& channel);
 
-    ALCdevice* device = nullptr;
-    ALCcontext* context = nullptr;
+    /// Guards what the mix reads, since the speakers ask for it on a thread of their own.
+    std::mutex Mixing;
+
+private:
+    static constexpr size_t Channels = 2;
+
+    void RunSilentDevice(double seconds);
+    void Supply(std::span<float> samples);
+    void Mix(std::span<float> samples);
+
     std::shared_ptr<Speakers> speakers;
 
-    /// Guards what follows, since the speakers mix on a thread of their own.
-    std::mutex mixing;
+    std::vector<Channel*> channels;
     Limiter limiter;
     bool isSuspended = false;
-    /// The blocks that were mixed since then.
-    int suspendedBlocks = 0;
+    float peak = 0;
+    /// Mixed, but not yet asked for.
+    std::vector<float> ready;
+    /// How far the game's time is ahead of what the device was given. In samples of each side, like all lengths here.
+    double lead = 0;
+    size_t requestLength = 0;
 
+    size_t silentRequestLength = Speakers::SamplesPerRequest;
+    double samplesOwed = 0;
     /// A ring of stereo samples.
     std::vector<float> lastSecond;
     size_t writePosition = 0;
-    double framesOwed = 0;
-    float peak = 0;
 };
 
 } // namespace Quenlo::Engine

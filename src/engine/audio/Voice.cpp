@@ -11,7 +11,6 @@ namespace {
 
 constexpr float ShortestFadeSeconds = 0.001f;
 constexpr float OrphanFadeSeconds = 0.1f;
-constexpr float HoldFadeSeconds = 0.03f;
 constexpr float SemitonesPerOctave = 12;
 /// A sound this far to one side, and level with the listener, is half way into that ear.
 constexpr float HalfPanDistance = 3;
@@ -22,20 +21,21 @@ float ToFadeRate(float seconds) {
 
 } // namespace
 
-Voice::Voice(std::shared_ptr<const Sound> sound, const SoundClip& clip, VoiceStart start, float volume, float semitones)
+Voice::Voice(SoundOutput& output, std::shared_ptr<const Sound> sound, const SoundClip& clip, VoiceStart start,
+             float volume, float semitones)
     : sound(std::move(sound)), clip(clip), start(start), hadEmitter(start.Emitter), volume(volume),
-      fade(start.Fade > 0 ? 0 : 1), fadePerSecond(ToFadeRate(start.Fade)),
-      // A looping effect starts in mid-wave.
-      running(clip.Loop && clip.Effect ? 0 : 1) {
+      fade(start.Fade > 0 ? 0 : 1), fadePerSecond(ToFadeRate(start.Fade)) {
+    const float speed = std::exp2(semitones / SemitonesPerOctave);
     if (clip.Tune)
-        channel.emplace(tune.emplace(*clip.Tune, clip.Loop, start.Section, start.Intensity));
+        channel.emplace(output, tune.emplace(*clip.Tune, clip.Loop, start.Section, start.Intensity), speed);
     else
-        channel.emplace(UnpackSamples(*clip.Effect), clip.Loop);
-    channel->SetSpeed(std::exp2(semitones / SemitonesPerOctave));
+        channel.emplace(output, UnpackSamples(*clip.Effect), clip.Loop, speed);
 }
 
 void Voice::Stop(float fadeSeconds) {
     isStopping = true;
+    if (isNew)
+        fade = 0;
     fadePerSecond = std::min(fadePerSecond, -ToFadeRate(fadeSeconds));
 }
 
@@ -50,22 +50,16 @@ void Voice::TakeUp(float fadeSeconds) {
 }
 
 bool Voice::Update(float seconds, float busVolume, bool isBusPaused, const Ref<SceneObject>& listener) {
+    isNew = false;
     // Nobody could ever stop the loop of an object that is gone.
     if (clip.Loop && hadEmitter && !start.Emitter)
         Stop(OrphanFadeSeconds);
 
     const bool isHeld = IsPaused || isBusPaused || (isSetAside && fade == 0);
-    const bool isWaiting = start.Delay > 0 || (isHeld && !hasSounded);
-    const float wasRunning = running;
-    if (!isWaiting)
-        running = std::clamp(running + (isHeld ? -seconds : seconds) / HoldFadeSeconds, 0.0f, 1.0f);
-    const bool isSounding = !isWaiting && (!isHeld || wasRunning > 0);
-    if (isStopping && (fade == 0 || !isSounding))
-        return false;
-    hasSounded |= isSounding;
+    const bool isSounding = !isHeld && start.Delay <= 0;
     if (isSounding)
         fade = std::clamp(fade + fadePerSecond * seconds, 0.0f, 1.0f);
-    else if (isSetAside)
+    else if (isSetAside || isStopping)
         fade = 0;
     else if (!isHeld)
         start.Delay -= seconds;
@@ -73,8 +67,9 @@ bool Voice::Update(float seconds, float busVolume, bool isBusPaused, const Ref<S
     FollowEmitter(listener);
     // A quarter sine keeps a cross-fade at an even loudness.
     const float faded = std::sin(fade * std::numbers::pi_v<float> / 2);
-    channel->SetVolume(volume * busVolume * nearness * faded * std::min(wasRunning, running));
-    return channel->Update(isSounding);
+    const bool hasStopped = isStopping && fade == 0;
+    return channel->Update(isSounding && !hasStopped, volume * busVolume * nearness * faded, pan) &&
+           !(hasStopped && channel->IsStill());
 }
 
 void Voice::FollowEmitter(const Ref<SceneObject>& listener) {
@@ -83,7 +78,7 @@ void Voice::FollowEmitter(const Ref<SceneObject>& listener) {
     const Vector3 offset = start.Emitter->GetPosition() - listener->GetPosition();
     const float distance = glm::length(offset);
     nearness = std::max(0.0f, 1 - distance / sound->Range);
-    channel->SetPan(glm::dot(offset, listener->GetRight()) / (distance + HalfPanDistance));
+    pan = glm::dot(offset, listener->GetRight()) / (distance + HalfPanDistance);
 }
 
 } // namespace Quenlo::Engine

@@ -21,12 +21,16 @@ struct VoiceStart {
 /// One playing of a sound: its channel, its fades and its place in the world.
 class Voice {
 public:
-    Voice(std::shared_ptr<const Sound> sound, const SoundClip& clip, VoiceStart start, float volume, float semitones);
+    Voice(SoundOutput& output, std::shared_ptr<const Sound> sound, const SoundClip& clip, VoiceStart start,
+          float volume, float semitones);
 
     const Sound& GetSound() const { return *sound; }
     const std::string& GetEvent() const { return start.Event; }
     bool IsLooping() const { return clip.Loop; }
     bool IsStopping() const { return isStopping; }
+    /// Whether it was asked for in this frame, and so has yet to be heard.
+    bool IsNew() const { return isNew; }
+    float GetDelay() const { return start.Delay; }
     bool IsSetAside() const { return isSetAside; }
     /// Null for an effect.
     TuneReader* GetTune() { return tune ? &*tune : nullptr; }
@@ -37,7 +41,7 @@ public:
         return !emitter.GetLifeToken().IsSet() || emitter == start.Emitter;
     }
 
-    /// Even with no fade it takes a frame, so as not to click.
+    /// What is stopped in the frame that asked for it is never heard.
     void Stop(float fadeSeconds);
 
     /// Fades out and then waits, until it is taken up and goes on from there.
@@ -60,11 +64,10 @@ private:
     bool hadEmitter;
     float volume;
     float nearness = 1;
+    float pan = 0;
     float fade;
     float fadePerSecond;
-    /// 1 is running and 0 held still. It never jumps, since music that is cut in mid-wave pops.
-    float running;
-    bool hasSounded = false;
+    bool isNew = true;
     bool isStopping = false;
     bool isSetAside = false;
 };

@@ -12,8 +12,6 @@
 namespace Quenlo::Engine {
 namespace {
 
-/// 46 ms, so that a busy machine does not stutter.
-constexpr uint16_t FramesPerRequest = 2048;
 /// Usually a tenth of a second is enough.
 constexpr std::chrono::seconds LongestWaitForClosing(1);
 
@@ -66,7 +64,7 @@ Speakers::Speakers() {
     format.freq = SampleRate;
     format.format = AUDIO_F32SYS;
     format.channels = 2;
-    format.samples = FramesPerRequest;
+    format.samples = SamplesPerRequest;
     format.callback = &Speakers::Feed;
     format.userdata = this;
     device = SDL_OpenAudioDevice(nullptr, false, &format, nullptr, 0);

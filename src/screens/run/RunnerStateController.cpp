@@ -34,6 +34,7 @@
 #include "screens/save_me/SaveMeStateController.h"
 #include "services/orvane/ads/video/VideoAdManager.h"
 #include "services/orvane/persistence/currency/CurrencyAccount.h"
+#include "settings/AudioController.h"
 #include "shell/screen_stack/ScreenMachine.h"
 #include "toolkit/effects/AudioComponents.h"
 #include "wiring/OrvaneContext.h"
@@ -165,6 +166,8 @@ void RunnerStateController::OnDestroy() {
     runnerObjectsController->OnGameQuit();
     // Last, because status effects take their add-ons off the character as they exit.
     GetContext().CharacterFactory->ReleaseView(characterController->RunnerPowerAddOn);
+    // What is left of the run, and what its end has set off, does not belong to the next screen.
+    AudioController::StopSfx(UiView->GetOwner());
 }
 
 void RunnerStateController::OnBringToFront() {

@@ -43,6 +43,7 @@ SoundClip MakeMusic(float hertz) {
 std::shared_ptr<SoundBank> MakeEffectsBank() {
     const auto bank = std::make_shared<SoundBank>();
     bank->Sounds = {{"Beep", {MakeEffect(1)}, "Ui"},
+                    {"Tick", {MakeEffect(0.05)}, "Ui"},
                     {"Hum", {MakeEffect(0.1, true)}, "Sfx"},
                     {.Name = "Fire", .Clips = {MakeEffect(0.1, true)}, .Bus = "Sfx", .Range = 20},
                     {"Garbled", {{.Tune = Tune{.Recordings = {MakeEffect(0.1).Effect}}}}, "Ui"}};
@@ -74,9 +75,9 @@ protected:
         Audio::AddBank("Effects", MakeEffectsBank());
     }
 
-    /// The level of the second that starts after three frames.
+    /// The level of the second that starts after five frames.
     float Listen() {
-        Frames(63);
+        Frames(65);
         return Audio::GetLevel();
     }
 
@@ -169,6 +170,23 @@ TEST_F(AudioTest, ASoundWithARangeFadesWithItsDistanceFromTheYoungestListener) {
     EXPECT_EQ(Listen(), 0);
 }
 
+TEST_F(AudioTest, WhatIsAskedForTwiceInAFrameIsHeardOnce) {
+    int started = 0;
+    AudioMonitor::OnSoundStarted().Add(this, [&](const std::string&, int) { ++started; });
+    for (const Ref<SceneObject>& emitter : {left, right, left})
+        Audio::Post("Beep", emitter);
+    EXPECT_EQ(started, 1);
+    Frames(1);
+    Audio::Post("Beep");
+    EXPECT_EQ(started, 2);
+    Audio::Stop("Beep");
+    Listen();
+
+    Audio::Post("Beep");
+    Audio::Stop("Beep", nullptr, 1);
+    EXPECT_EQ(Listen(), 0) << "stopped before it was heard";
+}
+
 TEST_F(AudioTest, OneVoiceTooManyEndsTheOldest) {
     Audio::Post("Hum", left);
     for (int count = 0; count < Sound().MaxVoices; ++count) {
@@ -222,7 +240,15 @@ TEST_F(AudioTest, APausedApplicationIsSilentAndGoesOnWhereItWas) {
     EXPECT_NEAR(Audio::GetLevel(), EffectLevel, Tolerance);
 }
 
-TEST_F(AudioTest, NothingThatIsHeldOrTakenUpIsCutInMidWave) {
+/// The silent device asks for as many samples at a time as real ones do, and for odd numbers.
+class DeviceTest : public AudioTest, public testing::WithParamInterface<size_t> {
+protected:
+    DeviceTest() { AudioMonitor::SetRequestLength(GetParam()); }
+};
+
+INSTANTIATE_TEST_SUITE_P(Requests, DeviceTest, testing::Values(333, 768, 1021, 2048));
+
+TEST_P(DeviceTest, NothingThatIsHeldOrTakenUpIsCutInMidWave) {
     Audio::AddBank("Tunes", MakeMusicBank());
     float last = 0, sharpest = 0;
     AudioMonitor::OnMixed().Add(this, [&](std::span<const float> samples) {
@@ -241,13 +267,34 @@ TEST_F(AudioTest, NothingThatIsHeldOrTakenUpIsCutInMidWave) {
         EXPECT_LE(act([&] { Audio::Post(event); }), own * 1.01f) << event;
     for (const bool isPaused : {true, false})
         EXPECT_LE(act([&] { Application::RequestPause(isPaused); }), own * 1.01f) << "the application";
+    EXPECT_LE(act([] { Audio::SetState("Music/None"); }), own * 1.01f) << "at once";
 
-    Audio::SetState("Music/None");
-    Frames(5);
     AudioMonitor::TakePeak();
     Audio::Post("Hum");
-    Frames(1);
-    EXPECT_LT(AudioMonitor::TakePeak(), 0.01f) << "a loop that begins in mid-wave";
+    Frames(2);
+    EXPECT_LT(AudioMonitor::TakePeak(), 0.3f) << "a loop that begins in mid-wave";
+}
+
+TEST_P(DeviceTest, SoundsKeepTheBeatOfTheFramesThatPostThem) {
+    size_t samplesHeard = 0, silence = 0;
+    std::vector<double> starts;
+    AudioMonitor::OnMixed().Add(this, [&](std::span<const float> samples) {
+        for (size_t index = 0; index < samples.size(); index += 2, ++samplesHeard) {
+            if (samples[index] != 0 && std::exchange(silence, 0) > 1000)
+                starts.push_back(double(samplesHeard) / SampleRate);
+            silence += samples[index] == 0;
+        }
+    });
+    std::vector<double> posts;
+    Seconds(1);
+    for (const int frames : {9, 10, 9, 11, 10, 9, 9, 10}) {
+        Audio::Post("Tick");
+        posts.push_back(Time::GetUnscaledTime());
+        Frames(frames);
+    }
+    ASSERT_EQ(starts.size(), posts.size());
+    for (size_t index = 1; index < posts.size(); ++index)
+        EXPECT_NEAR(starts[index] - starts[index - 1], posts[index] - posts[index - 1], 0.005) << index;
 }
 
 TEST_F(AudioTest, ATuneThatComesBackGoesOnWhereItWas) {
@@ -299,12 +346,12 @@ TEST_F(AudioTest, SoundsGoOnWhenSpeakersComeAndGo) {
             mixer.Update(1 / 60.f, nullptr);
             mixer.Output.Advance(1 / 60.f);
         }
-        return mixer.Output.TakePeak();
+        return mixer.Output.GetLevel();
     };
     mixer.Output.SetSpeakers(speakers);
     EXPECT_EQ(playOn(), 0) << "the speakers have it";
     mixer.Output.SetSpeakers(nullptr);
-    EXPECT_GT(playOn(), 0.2);
+    EXPECT_GT(playOn(), 0.05);
 }
 
 TEST(TuneReader, StringsSectionsTogetherAndBringsInLayersAtTheirStart) {

@@ -83,7 +83,7 @@ TEST_F(VideoPlayerTest, PausingHoldsPictureAndSoundAndDisablingStopsThem) {
     AwaitReports(1);
     Frames(15);
     player->Pause();
-    Frames(63);
+    Frames(65);
     EXPECT_EQ(GetPictureShown(), 2);
     EXPECT_EQ(Audio::GetLevel(), 0);
 
@@ -93,7 +93,7 @@ TEST_F(VideoPlayerTest, PausingHoldsPictureAndSoundAndDisablingStopsThem) {
     EXPECT_GT(Audio::GetLevel(), 0.1);
 
     player->SetEnabled(false);
-    Frames(63);
+    Frames(65);
     EXPECT_EQ(Audio::GetLevel(), 0);
     EXPECT_FALSE(player->IsPrepared());
 }

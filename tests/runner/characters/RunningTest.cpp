@@ -386,8 +386,10 @@ TEST_F(RunningTest, WaitsAtTheEndOfTheTrackUntilMoreIsLaid) {
 TEST_F(RunningTest, APadPeaksAtItsOwnHeightFromWhereverTheRunnerStarts) {
     for (const float startHeight : {0.f, 1.f}) {
         model.Position.y = startHeight;
-        character.OnPushUpCollision(
-            {.Data = Arc, .Origin = {0, 0, model.Position.z}, .PathDistance = model.PathFollower.Distance});
+        character.OnPushUpCollision({.Data = Arc,
+                                     .Origin = {0, 0, model.Position.z},
+                                     .PathDistance = model.PathFollower.Distance,
+                                     .KeepY = true});
         Run(0.5f);
         EXPECT_NEAR(model.Position.y, 3, 1e-3f);
         EXPECT_NEAR(RunWhile(State::GuidedJump), 0.55f, 0.1f);
@@ -396,17 +398,16 @@ TEST_F(RunningTest, APadPeaksAtItsOwnHeightFromWhereverTheRunnerStarts) {
     }
 }
 
-/// A vehicle's nose touches the end of a ramp before its wheels are there.
-TEST_F(RunningTest, AFlightThatBeginsOnARampNeitherLeapsNorLandsThere) {
+TEST_F(RunningTest, AFlightOffARampBeginsAtItsEndAndDoesNotLandThere) {
     for (const int rate : {30, 60, 144}) {
         SCOPED_TRACE(rate);
         Restart();
         PutBox(0, -1, 1.2f, 2, {.CanRunOnTop = true});
-        model.Position.y = 1.2f;
-        const float start = model.PathFollower.Distance;
-        character.OnPushUpCollision(
-            {.Data = Arc, .Origin = {0, 1.2f, model.Position.z + 0.6f}, .PathDistance = start + 0.6f});
-        EXPECT_EQ(model.PathFollower.Distance, start);
+        model.Position.y = 2;
+        const float end = model.PathFollower.Distance + 0.6f;
+        character.OnPushUpCollision({.Data = Arc, .Origin = {0, 1.2f, model.Position.z + 0.6f}, .PathDistance = end});
+        EXPECT_EQ(model.Position.y, 1.2f);
+        EXPECT_EQ(model.PathFollower.Distance, end);
         EXPECT_NEAR(RunWhile(State::GuidedJump, 1.f / static_cast<float>(rate)), 1.1f, 0.1f);
     }
 }

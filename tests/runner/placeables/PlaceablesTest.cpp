@@ -34,8 +34,6 @@
 #include "runner/world/RunnerStateWorldView.h"
 #include "runner/world/antagonist/RunnerGorvoGoSequenceController.h"
 #include "runner/world/antagonist/RunnerGorvoVehicleController.h"
-#include "runner/world/camera/RunnerCameraController.h"
-#include "runner/world/camera/RunnerCameraSelector.h"
 #include "runner/world/flows/TrackRules.h"
 #include "runner/world/generator/EnvironmentPiece.h"
 #include "runner/world/projectiles/ProjectileView.h"
@@ -535,9 +533,6 @@ TEST_F(PlaceablesTest, GorvosStepsKeepUpWithHisFlight) {
 
 TEST_F(PlaceablesTest, ABigRampLaunchesGorvoAndHeComesDownAgain) {
     Audio::LoadBank("Motorbikes");
-    RunnerCameraController camera;
-    camera.Init(InstantiateCooked<RunnerCameraSelector>("tests/runner/camera_rig"), character);
-    registry.CameraController = camera;
     BigRampData jump;
     jump.GorvoJumpCurve = FromContent<Curve>(JsonValue::Parse("[[0, 0], [0.5, 4], [1, -1.2]]"));
     jump.GorvoJumpDistance = 20;
@@ -554,7 +549,6 @@ TEST_F(PlaceablesTest, ABigRampLaunchesGorvoAndHeComesDownAgain) {
     }
     EXPECT_NEAR(highest, 5.2f, 0.3f);
     EXPECT_GT(lowest, -0.05f);
-    EXPECT_EQ(camera.GetCurrentShot(), RunnerCameraType::BigJump);
     EXPECT_GE(gorvo.Position.z, 60);
     EXPECT_NEAR(gorvo.Position.y, 0, 0.05f);
 }

@@ -18,6 +18,9 @@ void DefineListeningFunctions(Session& session) {
     session.DefineQuery("sounds", [started](const Arguments&) { return std::exchange(*started, {}); });
     session.DefineQuery("sound_level", [](const Arguments&) { return Audio::GetLevel(); });
     session.DefineQuery("sound_peak", [](const Arguments&) { return AudioMonitor::TakePeak(); });
+    session.DefineCommand("sound_requests", [](const Arguments& given) {
+        AudioMonitor::SetRequestLength(std::max<size_t>(1, given[0].AsUnsigned()));
+    });
     session.DefineQuery("music", [](const Arguments&) {
         const std::string tune = AudioMonitor::GetMusic();
         return tune.empty() ? JsonValue() : JsonValue(tune);

@@ -103,6 +103,6 @@ return object "volcano" {
         loop = true, autoplay = true, duration = 2.4,
         timeline.animate { "wave", "scale", { { 0, 1 }, { 0.6, { 1.06, 1.3, 1 } }, { 1.2, { 1, 0.9, 1.1 } }, { 1.8, { 0.95, 1.2, 1 } }, { 2.4, 1 } } },
         timeline.signal { "bombs:ParticleSystem", "Play", at = 1.2 },
-        timeline.sound { "Volcano_Roar", at = 0.02 },
+        timeline.sound { "Volcano_Roar", duration = 2.4 },
     },
 }

@@ -1,4 +1,5 @@
 -- Beyond the sea gate: by boat through a strait, and then through a storm with Gorvo's ship alongside.
+local shots = require "lib.levels.shots"
 local staging = require "../voyage/_staging"
 
 local template, departure, arrival = staging.template, staging.departure, staging.arrival
@@ -6,7 +7,6 @@ local Empty = ".............................."
 
 local function at(z, assetPath, data) return { template = assetPath, at = { 0, 0, z }, data = data and { data } } end
 local function event(z, name) return at(z, "placeables/EventTrigger", EventTriggerData { runnerEvent = name }) end
-local function camera(z, shot) return at(z, "placeables/CameraTrigger", CameraTriggerData { cameraType = shot }) end
 
 --- The ball leaves 1.8 s before the boat would reach the fish, and meets it about three rows out.
 local function spitting(speed)
@@ -87,7 +87,7 @@ local sets = {
             bend = { 0, -0.4 },
             Empty, "....oooooooooooooo.......$....", Empty,
             place = {
-                event(1, "SpecialPathOutro"), camera(42, "FollowEra3"), camera(arrival.exit - 6, "Behind"), event(arrival.exit, "SpecialPathExit"),
+                event(1, "SpecialPathOutro"), shots.from(42, "FollowEra3"), shots.from(arrival.exit - 6, "Behind"), event(arrival.exit, "SpecialPathExit"),
             },
         },
     },

@@ -60,6 +60,6 @@ return assets {
         },
         each(Strikes, lightning),
         timeline.director "thunderstorm" { loop = true, autoplay = true, duration = 8, each(Strikes, strikeCues) },
-        timeline.director "downpour" { loop = true, autoplay = true, duration = 0.6, timeline.sound "Storm_Rain" },
+        timeline.director "downpour" { loop = true, autoplay = true, duration = 8, timeline.sound { "Storm_Rain", duration = 8 } },
     },
 }

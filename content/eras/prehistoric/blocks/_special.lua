@@ -2,6 +2,7 @@
 -- unless it lies on his own line.
 local chase = require "../chase/_layout"
 local common = require "lib.levels.common_layouts"
+local shots = require "lib.levels.shots"
 local staging = require "../chase/_staging"
 
 local intro, leap = staging.intro, staging.leap
@@ -9,20 +10,23 @@ local Empty = ".............................."
 
 local function at(z, template, data) return { template = template, at = { 0, 0, z }, data = data and { data } } end
 local function event(z, name) return at(z, "placeables/EventTrigger", EventTriggerData { runnerEvent = name }) end
-local function camera(z, shot) return at(z, "placeables/CameraTrigger", CameraTriggerData { cameraType = shot }) end
 
---- With the motorbike waiting behind it.
-local function leadToBike(gate)
+--- With the motorbike waiting behind it. The shot of the ride begins as soon as the cut scene has ended, `handOver` behind
+--- its place; or a little later, if a long frame has skipped the point at which the camera moves in.
+local function leadToBike(gate, handOver)
     return with(gate, {
         Empty, "...oooooooooooo...............", Empty,
-        place = { at(intro.zoom, "eras/prehistoric/chase/chase_intro"), camera(intro.finish + 7, "Behind25") },
+        place = {
+            at(intro.zoom, "eras/prehistoric/chase/chase_intro"),
+            shots.from(intro.finish + handOver, "Behind25"), shots.from(intro.finish + 11, "Behind25"),
+        },
     })
 end
 
 return {
     SpecialCrossroad = with(common.SpecialCrossroad, {
-        gate_open = leadToBike(common.SpecialCrossroad.gate_open),
-        fast_gate_open = leadToBike(common.SpecialCrossroad.fast_gate_open),
+        gate_open = leadToBike(common.SpecialCrossroad.gate_open, 2),
+        fast_gate_open = leadToBike(common.SpecialCrossroad.fast_gate_open, 4),
     }),
 
     Special = chase {
@@ -108,7 +112,7 @@ return {
                 at(leap.bone, "eras/prehistoric/chase/bones/last_bone"),
                 event(leap.bigJump, "BigJump"),
                 at(leap.rampLip - 3, "placeables/SlowMoTrigger", SlowMoTriggerData { timeScale = 0.3, bendingTime = 0.2, duration = 2 }),
-                camera(leap.rampLip + 4, "Behind"),
+                shots.from(leap.rampLip + 4, "Behind"),
                 event(leap.exit, "SpecialPathExit"),
             },
         },

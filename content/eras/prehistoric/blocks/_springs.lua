@@ -15,7 +15,7 @@ local legend = {
         data = function(speed) return { PushUpWithDistanceData { jumpCurve = leaps.curve(0), jumpDistance = leaps.span, activationDistance = 0.7 * speed } } end,
     },
     R = {
-        template = Hazards .. "launch_ramp", meets = "pillar", leap = { top = RampTop, lip = RampLip },
+        template = Hazards .. "launch_ramp", meets = "pillar", leap = { top = RampTop, lip = RampLip, shot = "BigJump" },
         data = { BigRampData { characterJumpCurve = down, characterJumpDistance = leaps.span, gorvoJumpCurve = down, gorvoJumpDistance = leaps.span } },
     },
 }

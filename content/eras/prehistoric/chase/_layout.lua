@@ -3,6 +3,7 @@
 -- An "R" is the foot of a ramp across the road. What gold the picture has under the flight hangs in the air.
 local fairness = require "lib.levels.fairness"
 local picture = require "lib.levels.picture"
+local shots = require "lib.levels.shots"
 local staging = require "./_staging"
 local track = require "lib.track"
 
@@ -11,8 +12,8 @@ local Answers = { j = "Jump", J = "Jump", s = "Duck", S = "Duck" }
 
 local Ramp = "eras/prehistoric/chase/big_ramp"
 --- A flight lasts equally long at any speed. Its top is so far above the ramp's lip, and after it the road stays bare for
---- a moment.
-local Flight = { seconds = 1.4, rise = 2.8, landing = 0.8 }
+--- a moment. It is filmed from so far before the lip that the picture also shows that of Gorvo, who rides ahead.
+local Flight = { seconds = 1.4, rise = 2.8, landing = 0.8, filmed = 18 }
 --- The share of the flight at which it is highest.
 local Top = 1 / (1 + math.sqrt(1 + staging.ramp.height / Flight.rise))
 
@@ -47,7 +48,7 @@ local function rampData(speed)
     return { BigRampData { characterJumpCurve = curve, characterJumpDistance = length, gorvoJumpCurve = curve, gorvoJumpDistance = length } }
 end
 
---- Takes the gold under a flight out of the picture, and gives it as placements along the curve.
+--- Takes the gold under a flight out of the picture, and gives it as placements along the curve, with the camera's gates.
 local function liftGold(name, layout, speed)
     local foot = layout[2]:find "R"
     if not foot then return layout, {} end
@@ -57,21 +58,22 @@ local function liftGold(name, layout, speed)
     local gorvo = layout.gorvo
     assert(gorvo:sub(foot, landing) == gorvo:sub(foot, foot):rep(landing - foot + 1), name .. ": Gorvo changes lanes on the ground")
 
-    local bars, spacing, lifted = {}, picture.secondsPerBar * speed, with({}, layout)
+    local placements = { shots.from(lip - Flight.filmed, "BigJump"), shots.from(lip + length + 1, "Behind25") }
+    local spacing, lifted = picture.secondsPerBar * speed, with({}, layout)
     for lane = -1, 1 do
         local line = layout[lane + 2]
         assert(not line:sub(foot + 1, ready):find "[^.o]", ("%s: at speed %d, rows %d to %d are for the landing"):format(name, speed, foot + 1, ready))
         for z = lip + spacing / 2, lip + length, spacing do
             local row = picture.rowAt(z)
             if line:sub(row, row) == "o" then
-                table.insert(bars, {
+                table.insert(placements, {
                     template = "placeables/GoldBar", at = { lane * track.laneWidth, staging.ramp.height + flightAt((z - lip) / length), z },
                 })
             end
         end
         lifted[lane + 2] = line:sub(1, foot) .. line:sub(foot + 1, landing):gsub("o", ".") .. line:sub(landing + 1)
     end
-    return lifted, bars
+    return lifted, placements
 end
 
 local legend = { R = { template = Ramp, wide = Ramp, offset = { 0, 0, (staging.ramp.length - picture.rowLength) / 2 }, data = rampData } }

@@ -23,7 +23,7 @@ return object {
     PlaceableBigRamp { jumpOffPoint = "lip", audioEmitter = ".", startTorchesSfxEvent = "Torch_Flare", stopTorchesSfxEvent = "Stop_Torch_Flare" },
     PlaceableObstacleBehaviour { canRunOnTop = true, isIndistructible = true },
     obstacle.slope(Width, size.height, size.length),
-    BoxCollider { center = { 0, size.height + 1.5, Lip }, size = { Width, 4, 0.4 }, isTrigger = true },
+    BoxCollider { center = { 0, size.height + 1.5, Lip + 0.5 }, size = { Width, 4, 0.4 }, isTrigger = true },
     object "lip" { position = { 0, size.height, Lip } },
     object "ramp" { copy(staging.look(900, model), { materials = { "materials/world/road" } }) },
     each({ -1, 1 }, function(side)

@@ -21,9 +21,10 @@ float GetPeak(const Curve& curve) {
 } // namespace
 
 void GuidedJumpData::ConfigureGuidedJump(CharacterRunnerModel& model, const PushUpParameters& parameters) {
-    JumpArc jumpArc = parameters.Data;
-    jumpArc.JumpDistance += parameters.PathDistance - model.PathFollower.Distance;
-    TakeOff(model, jumpArc, parameters.Origin.y);
+    const Vector3& origin = parameters.Origin;
+    model.Position = {origin.x, parameters.KeepY ? model.Position.y : origin.y, origin.z};
+    model.PathFollower.Distance = parameters.PathDistance;
+    TakeOff(model, parameters.Data, origin.y);
 }
 
 void GuidedJumpData::TakeOff(CharacterRunnerModel& model, const JumpArc& jumpArc, float baseHeight) {

@@ -19,7 +19,7 @@ public:
     /// The curve still sets the height.
     bool GuideActive = false;
 
-    /// Takes off from the start of the jump, or from where the runner is.
+    /// Puts the runner at the start of the jump, and takes off.
     void ConfigureGuidedJump(CharacterRunnerModel& model, const PushUpParameters& parameters);
     /// Takes off from where the runner is. The curve is scaled so that its top lies where it would from `baseHeight`.
     void TakeOff(CharacterRunnerModel& model, const JumpArc& jumpArc, float baseHeight);

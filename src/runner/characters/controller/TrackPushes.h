@@ -19,12 +19,13 @@ struct JumpArc {
     float JumpDistance = 0;
 };
 
-/// The runner starts from where it is. The top of the jump and its end are where they would be from the origin.
 struct PushUpParameters {
     JumpArc Data;
-    /// In the world, and along the runner's sub-path.
+    /// Where the jump starts, in the world and along the runner's sub-path.
     Vector3 Origin{0};
     float PathDistance = 0;
+    /// Starts from the runner's own height. The top of the jump stays where it would be from `Origin`.
+    bool KeepY = false;
 };
 
 struct SwingRopeParameters {

@@ -7,7 +7,6 @@
 #include "runner/characters/views/BaseCharacterWorldView.h"
 #include "runner/characters/views/parts/CharacterRig.h"
 #include "runner/world/antagonist/RunnerGorvoVehicleController.h"
-#include "runner/world/camera/RunnerCameraController.h"
 
 namespace Quenlo::Vantrel::Runner {
 
@@ -34,14 +33,7 @@ void BigRampController::OnEnter() {
     view->PlayTorchFlareSfx();
 }
 
-void BigRampController::OnUpdate(float) {
-    if (isFilming && activated && RunnerModel->State != CharacterRunnerStateId::GuidedJump)
-        StopFilming();
-}
-
 void BigRampController::OnExit() {
-    if (isFilming && CameraController)
-        StopFilming();
     if (view)
         view->StopTorchFlareSfx();
 }
@@ -58,7 +50,6 @@ void BigRampController::OnPlayerCollision(Engine::SceneObject& body) {
 
 void BigRampController::LaunchCharacter() {
     activated = true;
-    Film();
     CharacterController->OnPushUpCollision(
         {.Data = {data->CharacterJumpCurve, data->CharacterJumpDistance},
          .Origin = view->JumpOffPoint->GetPosition(),
@@ -69,22 +60,10 @@ void BigRampController::LaunchGorvo() {
     const auto vehicles = RunnerObjectsController->GetControllersOfType<RunnerGorvoVehicleController>();
     if (vehicles.empty())
         return;
-    // He flies higher than the usual shot reaches.
-    Film();
     RunnerGorvoVehicleController& gorvo = *vehicles.front();
     gorvo.StartGuidedJump({.Data = {data->GorvoJumpCurve, data->GorvoJumpDistance},
                            .Origin = view->JumpOffPoint->GetPosition(),
                            .PathDistance = gorvo.GorvoRunnerModel->PathFollower.Distance});
-}
-
-void BigRampController::Film() {
-    isFilming = true;
-    CameraController->BeginShot(RunnerCameraType::BigJump);
-}
-
-void BigRampController::StopFilming() {
-    isFilming = false;
-    CameraController->EndShot(RunnerCameraType::BigJump);
 }
 
 } // namespace Quenlo::Vantrel::Runner

@@ -38,23 +38,18 @@ private:
     Engine::SoundEvent stopTorchesSfxEvent;
 };
 
-/// Launches the character once, and Gorvo as often as he comes before that. Films from the first flight to the landing
-/// of the character.
+/// Launches the character once, and Gorvo as often as he comes before that.
 class BigRampController final : public PlaceableController<PlaceableBigRamp> {
 public:
     void OnEnter() override;
-    void OnUpdate(float deltaTime) override;
     void OnExit() override;
 
 private:
     void OnPlayerCollision(Engine::SceneObject& body);
     void LaunchCharacter();
     void LaunchGorvo();
-    void Film();
-    void StopFilming();
 
     bool activated = false;
-    bool isFilming = false;
 };
 
 } // namespace Quenlo::Vantrel::Runner

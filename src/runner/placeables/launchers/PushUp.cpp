@@ -65,7 +65,8 @@ void PushUpController::Fire(Engine::SceneObject&) {
     view->PlayPushUp();
     CharacterController->OnPushUpCollision({.Data = *data,
                                             .Origin = view->ActivateCollider->GetOwner().GetPosition(),
-                                            .PathDistance = GetPathFollower().Distance});
+                                            .PathDistance = GetPathFollower().Distance,
+                                            .KeepY = true});
 }
 
 void PushUpWithDistanceData::Describe(FieldTable<PushUpWithDistanceData>& table) {
@@ -101,8 +102,10 @@ void PushUpWithDistanceController::OnExit() {
 }
 
 void PushUpWithDistanceController::Fire(Engine::SceneObject&) {
-    CharacterController->OnPushUpCollision(
-        {.Data = *data, .Origin = GetViewObject().GetPosition(), .PathDistance = GetPathFollower().Distance});
+    CharacterController->OnPushUpCollision({.Data = *data,
+                                            .Origin = GetViewObject().GetPosition(),
+                                            .PathDistance = GetPathFollower().Distance,
+                                            .KeepY = true});
 }
 
 } // namespace Quenlo::Vantrel::Runner

@@ -11,7 +11,7 @@ constexpr float Radius = 0.75f;
 constexpr float MagnetDistance = 7;
 constexpr float MagnetizedSpeed = 35;
 
-// How many times the square of the pick-up radius the squares of these may be.
+// Both are multiples of the squared pick-up radius, and compared with squares.
 constexpr float LongestUnsweptStep = 2;
 constexpr float MagnetizedReach = 1.5f;
 

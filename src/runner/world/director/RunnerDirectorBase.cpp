@@ -16,7 +16,6 @@
 #include "runner/world/RunnerStateWorldView.h"
 #include "runner/world/ambient/AmbientMoodController.h"
 #include "runner/world/ambient/SkyDomeController.h"
-#include "runner/world/camera/RoadCameraController.h"
 #include "runner/world/curvature/WorldCurvatureController.h"
 #include "runner/world/curvature/WorldReCenteringController.h"
 #include "runner/world/generator/JetpackWorldController.h"
@@ -80,7 +79,6 @@ void RunnerDirectorBase::AddAdditionalControllers() {
     registry.Add(std::make_shared<CollectibleHelperController>());
     registry.Add(std::make_shared<RunnerScoreController>());
     registry.Add(std::make_shared<WorldCurvatureController>());
-    registry.Add(std::make_shared<RoadCameraController>());
     registry.Add(skyDome);
     registry.Add(std::make_shared<AmbientMoodController>());
     registry.Add(std::make_shared<JetpackWorldController>(*era));

@@ -1,6 +1,5 @@
 #include "runner/placeables/special_paths/prehistoric/PrehistoricIntro.h"
 
-#include "runner/characters/controller/CharacterRunnerModel.h"
 #include "runner/characters/views/VehicleViews.h"
 #include "runner/game_path/WorldPathUtils.h"
 #include "runner/world/RunnerMusicComponent.h"
@@ -101,9 +100,7 @@ void SpecialPathPrehistoricIntroController::OnGorvoIntroEnd() {
 
 void SpecialPathPrehistoricIntroController::OnCameraTimelineEnd(Engine::Director&) {
     view->SetCameraLive(false);
-    // A jump over the point where the camera moves in delays this until after the ride has chosen its own view.
-    if (RunnerModel->CameraType == RunnerCameraType::Behind)
-        CameraController->ChangeCamera(RunnerCameraType::Behind45);
+    CameraController->ChangeCamera(RunnerCameraType::Behind45);
 }
 
 } // namespace Quenlo::Vantrel::Runner
