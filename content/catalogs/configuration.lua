@@ -24,7 +24,7 @@ local BoxPrices = {
 
 --- The first boxes hold few keys, so the lesson gives enough for about an hour and a half. Their parts are the built-in
 --- ones; an `array` here would replace them.
-local FirstBoxes = with(builtInSection "pLBTVs", { t = 28 })
+local FirstBoxes = with(builtInSection "pLBTVs", { t = 34 })
 for resource = 1, 6 do
     assert(FirstBoxes.array[resource] >= levels[1]["rA" .. resource], "the first box does not pay for the first level (economy/_levels.lua)")
 end

@@ -152,9 +152,11 @@ end
 
 local globals = {}
 
-environment.GameLayers = setmetatable(GameLayers, {
-    __index = function(_, name) error(("there is no layer '%s'"):format(name), 2) end,
-})
+for name, constants in next, { GameLayers = GameLayers, TrackMeasures = TrackMeasures } do
+    environment[name] = setmetatable(constants, {
+        __index = function(_, key) error(("there is no '%s' among the %s"):format(key, name), 2) end,
+    })
+end
 
 setmetatable(environment, {
     __index = function(_, name)

@@ -3,7 +3,7 @@ local courses = require "lib.levels.courses"
 local obstacle = require "lib.levels.obstacle"
 local s = require "lib.shapes"
 
-local scenery = { length = 120, laneWidth = 1.25 }
+local scenery = { length = TrackMeasures.BlockLength, laneWidth = TrackMeasures.LaneWidth }
 
 local Shading = { reach = 2.2, strength = 1.15, tint = "#8a82bd", sun = { 0.12, 1, -0.2 }, sunStrength = 0.55 }
 

@@ -1,8 +1,8 @@
 -- Where the road runs through a piece of track.
 local track = {}
 
-track.laneWidth = 1.25
-track.pieceLength = 120
+track.laneWidth = TrackMeasures.LaneWidth
+track.pieceLength = TrackMeasures.BlockLength
 
 --- Lanes as they look from behind: "|||" has all three, ".||" lacks the left one.
 local function laneMask(lanes)

@@ -28,7 +28,7 @@ end
 
 return object {
     PlaceableSpeedPad { areaCollider = "." },
-    BoxCollider { center = { 0, 0.6, 0 }, size = { 1.25, 1.2, Length }, isTrigger = true },
+    BoxCollider { center = { 0, 0.6, 0 }, size = { TrackMeasures.LaneWidth, 1.2, Length }, isTrigger = true },
     Animator { controller = animation.playing(animation.clip { loop = true, duration = Arrows * Beat, tracks = chase }) },
     MeshRenderer { mesh = plate, materials = { "materials/world/solid" } },
     each(Arrows, function(number)

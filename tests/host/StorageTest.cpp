@@ -157,13 +157,17 @@ TEST_F(StorageTest, WhatANewerGameAddedToTheDatabaseIsLeftAlone) {
     EXPECT_THAT(ListFiles("save.damaged"), IsEmpty());
 }
 
-/// Exits with 0 when the saved game can be read but not written, until it is allowed again.
-[[noreturn]] void PlayWithoutPermission(const fs::path& folder, bool hasLog) {
+/// Permissions do not hold for the superuser.
+void BecomeNobody(const fs::path& folder) {
     constexpr uid_t Nobody = 65534;
-    constexpr fs::perms Writing = fs::perms::owner_write;
-    // Permissions do not hold for the superuser.
     if (getuid() == 0 && (chown(folder.c_str(), Nobody, Nobody) != 0 || setuid(Nobody) != 0))
         std::_Exit(EXIT_FAILURE);
+}
+
+/// Exits with 0 when the saved game can be read but not written, until it is allowed again.
+[[noreturn]] void PlayWithoutPermission(const fs::path& folder, bool hasLog) {
+    constexpr fs::perms Writing = fs::perms::owner_write;
+    BecomeNobody(folder);
     const auto changeAll = [&](fs::perm_options change) {
         fs::permissions(folder, Writing, change);
         for (const fs::directory_entry& entry : fs::directory_iterator(folder))
@@ -207,10 +211,16 @@ TEST_F(StorageTest, FilesThatVanishWhilePlayingAreWrittenAnew) {
         fs::remove(file.string() + "-wal");
     };
     const auto overwriteFile = [&] { std::ofstream(file) << "an older save"; };
+    std::unique_ptr<Database> reader;
+    const auto replaceByLockedFile = [&] {
+        replaceFile();
+        reader = std::make_unique<Database>(file);
+        reader->Run("BEGIN EXCLUSIVE");
+    };
     SaveInOneLaunch("1");
     SaveInOneLaunch("2");
     for (const std::function<void()>& vandalize :
-         {std::function<void()>(deleteFolder), {deleteFile}, {replaceFile}, {overwriteFile}}) {
+         {std::function<void()>(deleteFolder), {deleteFile}, {replaceFile}, {overwriteFile}, {replaceByLockedFile}}) {
         for (const bool goesOn : {true, false}) {
             Storage(folder).Set("game", "gems", "5");
             {
@@ -230,6 +240,33 @@ TEST_F(StorageTest, FilesThatVanishWhilePlayingAreWrittenAnew) {
             EXPECT_FALSE(next.WasDamaged());
         }
     }
+}
+
+/// An older save takes the place of the game's while nothing can be written, and the game goes on.
+[[noreturn]] void PlayOnWithoutPermission(const fs::path& folder) {
+    BecomeNobody(folder);
+    const fs::path file = folder / Storage::FileName;
+    Storage(folder).Set("game", "gold", "1");
+    const std::vector<std::byte> older = ReadFile(file);
+    Storage(folder).Set("game", "gold", "2");
+
+    Storage storage(folder);
+    WriteFileAtomically(file, older);
+    fs::permissions(folder, fs::perms::owner_write, fs::perm_options::remove);
+    for (const char* gems : {"3", "4"}) {
+        storage.Set("game", "gems", gems);
+        storage.Commit();
+    }
+    fs::permissions(folder, fs::perms::owner_write, fs::perm_options::add);
+    storage.Commit();
+    std::_Exit(EXIT_SUCCESS);
+}
+
+TEST_F(StorageTest, AnOlderSaveThatCouldNotBeSetAsideAtOnceIsNotWrittenTo) {
+    EXPECT_EXIT(PlayOnWithoutPermission(folder), ExitedWithCode(EXIT_SUCCESS), "Cannot save the game");
+    const Storage next(folder);
+    EXPECT_EQ(next.Find("game", "gold"), "2");
+    EXPECT_EQ(next.Find("game", "gems"), "4");
 }
 
 TEST_F(StorageTest, FilesThatAreOnlyTouchedOrMovedWhilePlayingAreNotTakenForDamaged) {

@@ -6,7 +6,7 @@ local Seconds = 60
 local Swipes = { "left", "right", "left", "right", "up", "down" }
 
 --- In units a second: across the lanes, and in a dive. A swing along the road is a little faster than the block.
-local LaneSpeed, FallSpeed, Haste = 13.2, 12.5, 1.2
+local LaneSpeed, FallSpeed, Haste = 9.4, 12.5, 1.2
 --- What rounding adds, and by how much a landing on a deck may lift the feet.
 local Slack, Lift = 0.05, 0.5
 --- The world is moved back by more than this now and then.

@@ -7,7 +7,7 @@ local Era = "EraAncient"
 
 special_paths.launch()
 
-for _, speed in ipairs { 14, 18, 24 } do
+for _, speed in ipairs(TrackMeasures.SpecialPathSpeeds) do
     special_paths.start { era = Era, speed = speed }
     no_crash(false)
     autopilot { special_paths = true, reaction = 0.35 }

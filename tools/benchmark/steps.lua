@@ -5,7 +5,7 @@ local rewards = require "lib.rewards"
 local runs = require "lib.runs"
 local special_paths = require "lib.special_paths"
 
-local TopSpeed, BlockLength, Minute = 24, 120, 60
+local TopSpeed, BlockLength, Minute = TrackMeasures.Speeds[#TrackMeasures.Speeds], TrackMeasures.BlockLength, 60
 --- Game seconds between two drawn frames, where drawing them all would take too long.
 local Glance, CountingGlance = 1, 0.25
 

@@ -9,9 +9,12 @@ namespace Quenlo::Cook {
 namespace {
 
 /// When these change, nothing that an earlier cook left can be trusted.
-const std::vector<std::string_view> PipelineSources{
-    "tools/common/", "tools/cook/pipeline/", "src/model/config/settings/GameLayers",
-    "src/model/config/remote/GameConfigurations", "src/engine/assets/loading/Bundle"};
+const std::vector<std::string_view> PipelineSources{"tools/common/",
+                                                    "tools/cook/pipeline/",
+                                                    "src/model/config/settings/GameLayers",
+                                                    "src/model/config/settings/TrackMeasures",
+                                                    "src/model/config/remote/GameConfigurations",
+                                                    "src/engine/assets/loading/Bundle"};
 
 } // namespace
 

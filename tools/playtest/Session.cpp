@@ -1,6 +1,7 @@
 #include "playtest/Session.h"
 
 #include "boot/MainComponent.h"
+#include "common/GameConstants.h"
 #include "common/ProjectFolders.h"
 #include "core/bytes/Files.h"
 #include "engine/application/Application.h"
@@ -171,6 +172,7 @@ void Session::NoteTextFault(LocalizationLogger::Level level, std::string_view, s
 
 void Session::SetUpScript() {
     DefineFunctions(*this);
+    Tools::DefineGameConstants(lua);
     const JsonValue::Array arguments(options.ScriptArguments.begin(), options.ScriptArguments.end());
     lua.Run(ScriptSetUp, "playtest",
             {arguments, (ProgramFolder() / "playtest").string(), options.Script.string(),

@@ -16,7 +16,11 @@ local Rarities = {
 }
 
 local TutorialRarities = { C, R, E, C }
-local Weight = 10
+
+--- How often an album's stickers are drawn. The rarer ones spread the outfits over hours: the last takes some ten.
+local Weights = {
+    brolo_cyber = 0, wenzo_explorer = 20, sefine_pirate = 20, firsa_diver = 8, pello_dino = 3, dorbo_gladiator = 3,
+}
 
 local drawn, given = {}, {}
 for _, skin in ipairs(cast.albums) do
@@ -25,7 +29,7 @@ for _, skin in ipairs(cast.albums) do
             i = ("sticker-%04d"):format(skin.firstSticker + slot - 1),
             sI = skin.id,
             r = rarity,
-            w = skin.tutorial and 0 or Weight,
+            w = Weights[skin.id] or error("no weight for the album " .. skin.id),
             p = slot - 1,
         })
     end

@@ -128,7 +128,7 @@ return assets {
     shield_rail = obstacle.hurdle { shieldRail() },
     long_hedge = obstacle.hurdle { hedge(3.8), lanes = 3 },
     standard = obstacle.arch { standards(0.55, banner(0, 0.98)) },
-    long_standard = obstacle.arch { standards(1.95, each(3, function(lane) return banner(1.25 * (lane - 2), 1.16) end)), lanes = 3 },
+    long_standard = obstacle.arch { standards(1.95, each(3, function(lane) return banner(TrackMeasures.LaneWidth * (lane - 2), 1.16) end)), lanes = 3 },
     great_jar = obstacle.pillar { greatJar(), triangles = { 320, 550 } },
     porphyry_column = obstacle.pillar { porphyryColumn() },
     conduit = obstacle.deck { conduit(), triangles = { 170, 400 } },

@@ -105,10 +105,10 @@ end
 return assets {
     powder_keg = obstacle.hurdle { keg(0) },
     sea_chest = obstacle.hurdle { s.group { cargo.chest(colors.crimson), scale = { 1.08, 1, 1 } } },
-    keg_row = obstacle.hurdle { keg(-1.25), keg(0), keg(1.25), lanes = 3 },
+    keg_row = obstacle.hurdle { keg(-TrackMeasures.LaneWidth), keg(0), keg(TrackMeasures.LaneWidth), lanes = 3 },
     fallen_mast = obstacle.hurdle { fallenMast(), lanes = 3 },
     signal_flag = obstacle.arch { yard(0.55, signal(0, 0.98)) },
-    signal_line = obstacle.arch { yard(1.95, each(3, function(lane) return signal(1.25 * (lane - 2), 1.14) end)), lanes = 3 },
+    signal_line = obstacle.arch { yard(1.95, each(3, function(lane) return signal(TrackMeasures.LaneWidth * (lane - 2), 1.14) end)), lanes = 3 },
     crate_stack = obstacle.pillar { crateStack(), triangles = { 320, 550 } },
     buoy = obstacle.pillar { buoy() },
     long_case = obstacle.deck { longCase(), triangles = { 170, 400 } },

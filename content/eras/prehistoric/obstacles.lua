@@ -152,7 +152,7 @@ return assets {
     nest = obstacle.hurdle { eggs() },
     long_log = obstacle.hurdle { log(4), lanes = 3 },
     hide_rack = obstacle.arch { rack(0.55, hide(0, 0.98, palette.red)) },
-    long_hide_rack = obstacle.arch { rack(2, each(3, function(lane) return hide(1.25 * (lane - 2), 1.16, palette.red) end)), lanes = 3 },
+    long_hide_rack = obstacle.arch { rack(2, each(3, function(lane) return hide(TrackMeasures.LaneWidth * (lane - 2), 1.16, palette.red) end)), lanes = 3 },
     standing_stone = obstacle.pillar { standingStone() },
     crystal_spire = obstacle.pillar { crystalSpire() },
     trunk = obstacle.deck { trunk(), triangles = { 170, 400 } },

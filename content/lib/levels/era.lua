@@ -8,8 +8,7 @@ local unlockLayouts = require "lib.levels.unlock_layouts"
 
 local era = {}
 
-local Speeds = { 12, 14, 16, 18, 20, 22, 24 }
-local SpecialSpeeds = { 14, 18, 24 }
+local Speeds, SpecialSpeeds = TrackMeasures.Speeds, TrackMeasures.SpecialPathSpeeds
 local FlightSpeed, SecondsPerSkyBar = 24, 0.12
 local UsualWeight = 10
 local PowerUps = { "placeables/Powerup_Magnet", "placeables/Powerup_Shield", "placeables/Powerup_JetPack" }

@@ -4,7 +4,7 @@ local track = require "lib.track"
 
 local picture = {}
 
-picture.rowLength = 4
+picture.rowLength = TrackMeasures.RowLength
 picture.rows = track.pieceLength // picture.rowLength
 --- Gold is spaced by time, so that it rings at the same pace, and pays the same, at every speed.
 picture.secondsPerBar = 0.16

@@ -89,6 +89,7 @@ bool FolderLock::Holds(const fs::path& folder) const {
 Storage::Storage(const fs::path& folder) : folder(folder), lock(folder) {
     try {
         Open();
+        databaseState = Inspect(folder / FileName);
     } catch (const std::exception& error) {
         throw IOException(fmt::format("The saved game in {} cannot be read ({}). Check that its files are yours.",
                                       folder.string(), error.what()));
@@ -137,12 +138,17 @@ void Storage::Commit() {
 }
 
 void Storage::Write() {
+    bool isOurs = false;
     try {
         ReclaimFiles();
+        isOurs = true;
         WriteChanges();
         databaseState = Inspect(folder / FileName);
     } catch (const std::exception& error) {
         database.reset();
+        // A write that failed may have begun a file, or changed it.
+        if (isOurs)
+            databaseState = Inspect(folder / FileName);
         isDiskFull = dynamic_cast<const FullDiskException*>(&error) != nullptr;
         if (!std::exchange(writeFailure, error.what()))
             Log::Error("Cannot save the game in {}: {}", folder.string(), error.what());
@@ -203,7 +209,7 @@ bool Storage::TryLoad() {
 }
 
 Storage::Stores Storage::Load() {
-    OpenDatabase();
+    database = std::make_unique<Database>(folder / FileName);
     CheckIntegrity(*database);
     Stores found;
     if (!HasTables(*database))
@@ -247,7 +253,7 @@ void Storage::WriteChanges() {
             // A new file needs everything, not only what has changed.
             if (!fs::exists(folder / FileName))
                 ListEverythingAsChanged();
-            OpenDatabase();
+            database = std::make_unique<Database>(folder / FileName);
         }
         database->RunTransaction([&] {
             database->Run("CREATE TABLE IF NOT EXISTS entries (store TEXT, key TEXT, value TEXT, checksum INTEGER,"
@@ -268,13 +274,8 @@ void Storage::WriteChanges() {
     }
 }
 
-void Storage::OpenDatabase() {
-    database = std::make_unique<Database>(folder / FileName);
-    databaseState = Inspect(folder / FileName);
-}
-
 bool Storage::HoldsFiles() const {
-    return lock && lock->Holds(folder) && (!database || databaseState == Inspect(folder / FileName));
+    return lock && lock->Holds(folder) && databaseState == Inspect(folder / FileName);
 }
 
 /// Without this, SQLite would go on writing to files that nobody can find any more.
@@ -289,7 +290,8 @@ void Storage::ReclaimFiles() {
         SetDamagedFilesAside();
 }
 
-/// Whether the file holds all that we committed, so that only its date or its place on the disk is new.
+/// Whether the file holds all that we committed, so that only its date or its place on the disk is new. One that cannot
+/// be read is not ours.
 bool Storage::FindsOwnContent() {
     if (!fs::exists(folder / FileName))
         return false;
@@ -304,7 +306,7 @@ bool Storage::FindsOwnContent() {
         for (Stores* each : {&found, &expected})
             std::erase_if(*each, [](const auto& entry) { return entry.second.empty(); });
         return found == expected;
-    } catch (const DamagedDatabaseException&) {
+    } catch (const IOException&) {
         return false;
     }
 }

@@ -94,7 +94,6 @@ private:
     void ListEverythingAsChanged();
     void Write();
     void WriteChanges();
-    void OpenDatabase();
 
     std::filesystem::path folder;
     /// Absent while another process has the folder.

@@ -1,7 +1,8 @@
 #pragma once
 
+#include "model/config/settings/TrackMeasures.h"
+
 #include <algorithm>
-#include <array>
 
 namespace Quenlo::Vantrel::Runner {
 
@@ -9,7 +10,7 @@ namespace Quenlo::Vantrel::Runner {
 class SpeedDifficulty {
 public:
     /// In units per second. Stages and the per-speed rules are keyed by these values.
-    static constexpr std::array Speeds = {12, 14, 16, 18, 20, 22, 24};
+    static constexpr auto Speeds = TrackMeasures::Speeds;
 
     SpeedDifficulty() = default;
 

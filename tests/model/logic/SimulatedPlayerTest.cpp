@@ -173,10 +173,10 @@ TEST_F(SimulatedPlayerTest, BoxesWaitForAKeyNowAndThenButNeverInTheFirstHourNorP
     EXPECT_LT(waitsAnHour, 4);
 }
 
-TEST_F(SimulatedPlayerTest, EveryAlbumCanBeFinished) {
+TEST_F(SimulatedPlayerTest, EveryAlbumCanBeFinishedAndTheLastTakesFiveHoursOrMore) {
     for (int seed = 1; seed <= 3; ++seed) {
         StartAfresh(seed);
-        PlayUntil([&] { return HasWonEveryAlbum(); }, TimeSpan::FromHours(40));
+        EXPECT_GT(PlayUntil([&] { return HasWonEveryAlbum(); }, TimeSpan::FromHours(40)), 5 * 60);
         EXPECT_EQ(User().UserStickers.size(), game->GetConfigurationProvider().GetStickersConfig()->size());
     }
 }

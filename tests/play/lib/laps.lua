@@ -1,5 +1,5 @@
 -- Steps for running one block over and over, so that the views on it are used more than once.
-local laps = { BlockLength = 120, RowLength = 4 }
+local laps = { BlockLength = TrackMeasures.BlockLength, RowLength = TrackMeasures.RowLength }
 
 function laps.middleOf(row)
     return (row - 0.5) * laps.RowLength

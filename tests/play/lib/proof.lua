@@ -1,7 +1,7 @@
 -- Has the autopilot prove that blocks can be passed, by swipes alone and with a player's reaction time.
 local proof = {}
 
-local BlockLength, RowLength = 120, 4
+local BlockLength, RowLength = TrackMeasures.BlockLength, TrackMeasures.RowLength
 --- Repeated by itself, a crossroad's branch leads nowhere, so its run ends a little early.
 local JunctionLength = 112
 --- Each lap is entered in the next of these lanes, and mirrored at random.

@@ -10,7 +10,7 @@ local Players = {
     good = { reaction = 0.35, lateness = 0.035, slips = 0.045 },
 }
 
-local Speeds, SpecialSpeeds = { 12, 14, 16, 18, 20, 22, 24 }, { 14, 18, 24 }
+local Speeds, SpecialSpeeds = TrackMeasures.Speeds, TrackMeasures.SpecialPathSpeeds
 --- In seconds.
 local Aims = { obstacle = { 2.5, 2.2, 1.9, 1.6, 1.4, 1.2, 1.1 }, swipe = { 6, 4.5, 3, 2.4, 1.8, 1.4, 1.4 } }
 --- Only half of the speeds together see enough of the track to be held to the aims. The slow half has fewer moves.

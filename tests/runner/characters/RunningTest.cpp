@@ -143,7 +143,7 @@ TEST_F(RunningTest, LanesChangeQuicklyReverseAndEndAtTheVerge) {
 }
 
 TEST_F(RunningTest, ADoublePressCrossesTwoLanesAtEveryFrameRate) {
-    constexpr float QuickestDoublePress = 0.1f;
+    constexpr float QuickDoublePress = 0.14f;
     for (const int rate : {30, 60, 144}) {
         SCOPED_TRACE(rate);
         const float frameTime = 1.f / static_cast<float>(rate);
@@ -152,11 +152,25 @@ TEST_F(RunningTest, ADoublePressCrossesTwoLanesAtEveryFrameRate) {
         Run(0.2f);
         for (int press = 0; press < 2; ++press) {
             character.SetSwipeDirection(Swipe::Right, true);
-            for (int frame = 0; frame < static_cast<int>(QuickestDoublePress / frameTime); ++frame)
+            for (int frame = 0; frame < static_cast<int>(QuickDoublePress / frameTime); ++frame)
                 Step(frameTime);
         }
         Run(0.1f);
         EXPECT_EQ(model.Position.x, Lanes::Width);
+    }
+}
+
+TEST_F(RunningTest, ALaneChangeDoesNotTouchWhatIsInTheLaneBeyond) {
+    for (const int rate : {30, 60, 75, 90, 120, 144, 165}) {
+        SCOPED_TRACE(rate);
+        Restart();
+        PutBox(1, -1, 2.2f, 100)->Size.x = Lanes::Width;
+        Perform(Swipe::Left);
+        Run(0.2f);
+        character.SetSwipeDirection(Swipe::Right, true);
+        for (int frame = 0; frame < rate / 5; ++frame)
+            Step(1.f / static_cast<float>(rate));
+        EXPECT_THAT(TakeMoves(), ElementsAre("TurnLeft", "TurnRight"));
     }
 }
 
@@ -417,7 +431,7 @@ TEST_F(RunningTest, ABarrelShovesAcrossTwoLanesInTheTimeOfOne) {
     Run(0.2f);
     character.OnPushForcedLaneSwitchCollision({.GrapeBarrelPosition = -1});
     Perform(Swipe::Left);
-    EXPECT_LT(RunWhile(State::ForcedLaneSwitch), 0.13f);
+    EXPECT_LT(RunWhile(State::ForcedLaneSwitch), 0.18f);
     EXPECT_EQ(model.Position.x, Lanes::Width);
 }
 

@@ -1,23 +1,12 @@
 #include "cook/pipeline/ContentScript.h"
 
+#include "common/GameConstants.h"
 #include "common/LuaState.h"
 #include "core/bytes/Files.h"
-#include "core/fields/Enums.h"
 #include "core/fields/TypeInfo.h"
 #include "model/config/remote/GameConfigurations.h"
-#include "model/config/settings/GameLayers.h"
 
 namespace Quenlo::Cook {
-namespace {
-
-JsonValue ListLayers() {
-    JsonValue::Members layers;
-    for (const EnumTable::Member& layer : EnumTableOf<Vantrel::GameLayers::GameLayer>().GetMembers())
-        layers.emplace_back(layer.Name, layer.Number);
-    return layers;
-}
-
-} // namespace
 
 JsonValue RunContentScript(const SourceTree& tree, const std::string& file, Fingerprints& inputs) {
     const auto read = [&](const std::string& path) -> JsonValue {
@@ -42,7 +31,7 @@ JsonValue RunContentScript(const SourceTree& tree, const std::string& file, Fing
     define("builtInSection", [](const std::string& key) {
         return WriteValue(ValueOf(Vantrel::GameConfigurations::CreateDefaults()))[key];
     });
-    lua.SetGlobal("GameLayers", ListLayers());
+    Tools::DefineGameConstants(lua);
 
     const std::string sandbox = "lib/sandbox.lua";
     return lua.Run(read(sandbox).AsText(), SourceTree::Describe(sandbox), {file});

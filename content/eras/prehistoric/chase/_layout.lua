@@ -7,7 +7,6 @@ local shots = require "lib.levels.shots"
 local staging = require "./_staging"
 local track = require "lib.track"
 
-local Speeds = { 14, 18, 24 }
 local Lanes = { ["<"] = -1, ["-"] = 0, [">"] = 1 }
 local Answers = { j = "Jump", J = "Jump", s = "Duck", S = "Duck" }
 
@@ -83,7 +82,7 @@ local legend = { R = { template = Ramp, wide = Ramp, offset = { 0, 0, (staging.r
 return function(layouts)
     local set = {}
     for name, layout in pairs(layouts) do
-        for _, speed in ipairs(Speeds) do
+        for _, speed in ipairs(TrackMeasures.SpecialPathSpeeds) do
             local lifted, placements = liftGold(name, layout, speed)
             for _, steer in ipairs(steering(name, layout, speed)) do table.insert(placements, steer) end
             set[name .. speed] = with(lifted, { name = name, speeds = { speed, speed }, legend = legend, place = placements })

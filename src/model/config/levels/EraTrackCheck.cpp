@@ -6,6 +6,7 @@
 #include "model/config/levels/EnvironmentAssets.h"
 #include "model/config/levels/LevelStage.h"
 #include "model/config/levels/RevivePoint.h"
+#include "model/config/settings/TrackMeasures.h"
 
 #include <fmt/format.h>
 
@@ -16,9 +17,6 @@ namespace {
 
 using enum BlockType;
 using enum PathShapeType;
-
-constexpr int StageSpeeds[] = {12, 14, 16, 18, 20, 22, 24};
-constexpr int SpecialPathSpeeds[] = {14, 18, 24};
 
 /// A block that the flow asks for.
 struct Need {
@@ -82,7 +80,7 @@ private:
     }
 
     void InspectStages() const {
-        for (const int speed : StageSpeeds) {
+        for (const int speed : TrackMeasures::Speeds) {
             const LevelStage& stage = GetStage(speed);
             for (const Need& need : MainRoadNeeds)
                 InspectNeed(stage, need);
@@ -90,7 +88,7 @@ private:
                 for (const LevelBlockEntry& entry : set.BlockEntries)
                     InspectBlock(*entry.LevelBlock, set.Type);
         }
-        for (const int speed : SpecialPathSpeeds) {
+        for (const int speed : TrackMeasures::SpecialPathSpeeds) {
             for (const Need& need : SpecialPathNeeds)
                 InspectNeed(GetStage(speed), need);
             Require(std::ranges::count(era.SpecialPathsPhasesPerSpeed, speed,

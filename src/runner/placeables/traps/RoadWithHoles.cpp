@@ -2,6 +2,7 @@
 
 #include "core/log/Log.h"
 #include "engine/physics/BoxCollider.h"
+#include "model/config/settings/TrackMeasures.h"
 #include "runner/characters/controller/CharacterRunnerController.h"
 #include "runner/characters/controller/CharacterRunnerModel.h"
 #include "runner/game_path/Lanes.h"
@@ -15,7 +16,7 @@ namespace Quenlo::Vantrel::Runner {
 
 namespace {
 
-constexpr float RowLength = 4;
+constexpr float RowLength = TrackMeasures::RowLength;
 /// The road is whole for this far before and after the end of a flight.
 constexpr float LandingClearance = 30;
 /// The character falls when it is no higher than this, with no road a stride ahead nor a stride behind.

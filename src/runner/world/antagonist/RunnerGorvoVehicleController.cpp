@@ -3,6 +3,7 @@
 #include "engine/physics/Physics.h"
 #include "model/config/settings/GameLayers.h"
 #include "model/config/settings/RunnerSettings.h"
+#include "model/config/settings/TrackMeasures.h"
 #include "runner/characters/controller/CharacterRunnerController.h"
 #include "runner/characters/controller/CharacterRunnerDriver.h"
 #include "runner/characters/controller/CharacterRunnerModel.h"
@@ -42,7 +43,6 @@ constexpr float SpeedBoostTime = 1;
 /// He starts to slow down by that much, that many seconds before the end of the first phase's last block.
 constexpr float DecelerationSpeedDecrement = 0.5f;
 constexpr float DecelerationTime = 6;
-constexpr float BlockLength = 120;
 
 /// He may be put where a ramp is.
 Vector3 OnTopOfRamp(const Vector3& road) {
@@ -129,7 +129,8 @@ void RunnerGorvoVehicleController::Place() {
     }
     CollectibleHelperController::SetGorvoRunnerModel(&model);
     decelerationStartDistance =
-        BlockLength - DecelerationTime * (GetSpeedStep(*model.PathFollower.WorldBlock) - DecelerationSpeedDecrement);
+        TrackMeasures::BlockLength -
+        DecelerationTime * (GetSpeedStep(*model.PathFollower.WorldBlock) - DecelerationSpeedDecrement);
 
     Engine::SceneObject& body = View->GetOwner();
     body.SetParent(CharacterController->CharacterRunnerView->GetGameObject().GetParent());

@@ -3,6 +3,7 @@
 #include "core/events/Delegate.h"
 #include "core/math/Vectors.h"
 #include "engine/scene/Component.h"
+#include "model/config/settings/TrackMeasures.h"
 
 namespace Quenlo::Vantrel {
 class Placeable;
@@ -51,7 +52,7 @@ class LevelEditorGridController final : public Engine::Component {
     QN_TYPE(LevelEditorGridController, Engine::Component);
 
     /// In cells.
-    static constexpr int GridLength = 120;
+    static constexpr int GridLength = TrackMeasures::BlockLength;
     static constexpr int LanesCount = 3;
     static constexpr float GizmoSize = 0.035f;
 
@@ -89,7 +90,7 @@ private:
     Vector3 gridOrigin;
     float cellDepth = 1;
     float cellHeight = 1;
-    float cellWidth = 1.25f;
+    float cellWidth = TrackMeasures::LaneWidth;
     bool enableGridView = false;
     bool snap = false;
     /// Halves the cells for placeables that cover just one.

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "model/config/levels/Placeable.h"
+#include "model/config/settings/TrackMeasures.h"
 
 namespace Quenlo::Vantrel {
 class LightingSettingsAsset;
@@ -18,7 +19,7 @@ class EnvironmentPiece final : public Spawnable {
     /// The road, which the era-unlock run moves.
     Ref<Engine::SceneObject> RoadMeshTransform;
     /// Of the track that it covers.
-    float Length = 120;
+    float Length = TrackMeasures::BlockLength;
     /// The mood while the character is on it. Without one, the mood stays as it is.
     std::shared_ptr<LightingSettingsAsset> AmbientType;
     /// On whenever the piece is laid; a jetpack switches off those in the way of its take-off and landing.

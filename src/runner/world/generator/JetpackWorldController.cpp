@@ -3,6 +3,7 @@
 #include "engine/scene/SceneObject.h"
 #include "model/config/catalogs/EraCatalog.h"
 #include "model/config/levels/LevelStage.h"
+#include "model/config/settings/TrackMeasures.h"
 #include "runner/characters/controller/CharacterRunnerModel.h"
 #include "runner/game_path/WorldPathUtils.h"
 #include "runner/world/RunnerObjectsController.h"
@@ -20,7 +21,6 @@ using Engine::SceneObject;
 /// Along the path, from the take-off to the sky track.
 constexpr float LeadDistance = 36;
 constexpr int SkyBlockCount = 2;
-constexpr float SkyBlockLength = 120;
 constexpr int ClearedPerFrame = 3;
 
 /// Null when the stage offers no block.
@@ -85,7 +85,7 @@ void JetpackWorldController::GenerateSkyTrack() {
 
     for (int index = 0; index < SkyBlockCount; ++index)
         if (const LevelBlock* block = DrawSkyBlock(*stage))
-            LaySkyBlock(*block, start, static_cast<float>(index) * SkyBlockLength);
+            LaySkyBlock(*block, start, static_cast<float>(index * TrackMeasures::BlockLength));
 }
 
 void JetpackWorldController::LaySkyBlock(const LevelBlock& block, const PathPoint& start, float distance) {
