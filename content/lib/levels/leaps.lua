@@ -72,7 +72,8 @@ function leaps.jet(spec)
     return object {
         layer = GameLayers.PlayerTriggers,
         spec.view,
-        BoxCollider { center = { 0, 1, 0.65 }, size = { 1, 2, 1 }, isTrigger = true },
+        -- Shallow: whoever steps on from the side, and late, is put back to the middle.
+        BoxCollider { center = { 0, 1, 0.25 }, size = { 1, 2, 0.2 }, isTrigger = true },
         object "vent" { staging.look(300, spec.vent) },
         object "spout" { staging.look(260, spout) },
         object "arrow" { staging.look(100, arrow) },

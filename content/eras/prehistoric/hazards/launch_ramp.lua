@@ -25,7 +25,8 @@ return object {
     layer = GameLayers.SharedTriggers,
     PlaceableBigRamp { jumpOffPoint = "lip", audioEmitter = ".", startTorchesSfxEvent = "Torch_Flare", stopTorchesSfxEvent = "Stop_Torch_Flare" },
     obstacle.body "ramp",
-    BoxCollider { center = { 0, size.height + 1, Lip + 0.65 }, size = { 0.6, 2.2, 0.4 }, isTrigger = true },
+    -- Above the head of whoever runs past behind the lip.
+    BoxCollider { center = { 0, size.height + 1.2, Lip + 0.65 }, size = { 0.6, 2.2, 0.4 }, isTrigger = true },
     object "lip" { position = { 0, size.height, Lip + 0.3 } },
     object "slab" { copy(staging.look(420, slab), { materials = { "materials/world/road" } }) },
     each({ -1, 1 }, function(side)
