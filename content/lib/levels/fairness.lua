@@ -25,7 +25,7 @@ local Moves = {
     { duration = physics.laneChangeDuration, sideways = -1 },
     { duration = physics.laneChangeDuration, sideways = 1 },
     { duration = fairness.jump.duration, rise = Gravity * fairness.jump.duration / 2 },
-    { duration = 0.6, slides = true },
+    { duration = 0.6, slides = true }, -- less than the runner's, which the next swipe cuts short
 }
 
 local function hits(lane, z, reach, y, slides)

@@ -1,6 +1,7 @@
 #include "model/config/remote/ConfigurationProvider.h"
 
 #include "model/config/remote/GameBackendConfiguration.h"
+#include "model/config/settings/TrackMeasures.h"
 #include "model/data/VtVantrelUser.h"
 #include "services/orvane/backend/BackendConfigurationManager.h"
 #include "services/orvane/cdn/CdnConfigurationManager.h"
@@ -15,8 +16,8 @@ namespace {
 
 constexpr const char* DefaultVideoGalleryUrl = "qninternal://videogallery/jw/showcase";
 
-constexpr float FirstSpeed = 12;
-constexpr float SpeedStep = 2;
+constexpr float FirstSpeed = TrackMeasures::Speeds[0];
+constexpr float SpeedStep = TrackMeasures::Speeds[1] - FirstSpeed;
 
 template <class T>
 T AtOrLast(const std::vector<T>& values, int64_t index) {
