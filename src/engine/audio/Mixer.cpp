@@ -6,6 +6,7 @@
 #include "engine/audio/AudioMonitor.h"
 
 #include <algorithm>
+#include <cmath>
 
 namespace Quenlo::Engine {
 namespace {
@@ -14,6 +15,8 @@ namespace {
 const std::string MusicEvent = "(music)";
 
 constexpr float GivingWaySeconds = 0.03f;
+/// A sound that starts again this soon would only be louder, or cut itself off.
+constexpr float AtOnceSeconds = 0.04f;
 constexpr float UnloadFadeSeconds = 0.5f;
 
 bool IsMusic(const Voice& voice) {
@@ -65,10 +68,9 @@ void Mixer::Post(const std::string& event, const Ref<SceneObject>& emitter) {
 void Mixer::Play(const std::shared_ptr<const Sound>& sound, VoiceStart start) {
     if (!sound || sound->Clips.empty())
         return;
-    // Twice at once would only be louder.
     const bool isDoubled = std::ranges::any_of(voices, [&](const Voice& voice) {
-        return voice.IsNew() && &voice.GetSound() == sound.get() && !voice.IsLooping() &&
-               voice.GetDelay() == start.Delay;
+        return &voice.GetSound() == sound.get() && !voice.IsLooping() && !voice.IsStopping() &&
+               std::abs(voice.GetDelay() - start.Delay) < AtOnceSeconds;
     });
     if (isDoubled)
         return;

@@ -61,7 +61,7 @@ bool Voice::Update(float seconds, float busVolume, bool isBusPaused, const Ref<S
         fade = std::clamp(fade + fadePerSecond * seconds, 0.0f, 1.0f);
     else if (isSetAside || isStopping)
         fade = 0;
-    else if (!isHeld)
+    if (!isHeld)
         start.Delay -= seconds;
 
     FollowEmitter(listener);

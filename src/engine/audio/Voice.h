@@ -28,8 +28,7 @@ public:
     const std::string& GetEvent() const { return start.Event; }
     bool IsLooping() const { return clip.Loop; }
     bool IsStopping() const { return isStopping; }
-    /// Whether it was asked for in this frame, and so has yet to be heard.
-    bool IsNew() const { return isNew; }
+    /// The seconds until it begins; below 0 once it has.
     float GetDelay() const { return start.Delay; }
     bool IsSetAside() const { return isSetAside; }
     /// Null for an effect.
@@ -67,6 +66,7 @@ private:
     float pan = 0;
     float fade;
     float fadePerSecond;
+    /// Asked for in this frame, and so yet to be heard.
     bool isNew = true;
     bool isStopping = false;
     bool isSetAside = false;

@@ -170,15 +170,20 @@ TEST_F(AudioTest, ASoundWithARangeFadesWithItsDistanceFromTheYoungestListener) {
     EXPECT_EQ(Listen(), 0);
 }
 
-TEST_F(AudioTest, WhatIsAskedForTwiceInAFrameIsHeardOnce) {
+TEST_F(AudioTest, WhatIsAskedForTwiceAtOnceIsHeardOnce) {
     int started = 0;
     AudioMonitor::OnSoundStarted().Add(this, [&](const std::string&, int) { ++started; });
     for (const Ref<SceneObject>& emitter : {left, right, left})
         Audio::Post("Beep", emitter);
-    EXPECT_EQ(started, 1);
     Frames(1);
     Audio::Post("Beep");
+    EXPECT_EQ(started, 1);
+    Frames(2);
+    Audio::Post("Beep");
     EXPECT_EQ(started, 2);
+    Audio::Stop("Beep");
+    Audio::Post("Beep");
+    EXPECT_EQ(started, 3) << "stopped, and begun anew";
     Audio::Stop("Beep");
     Listen();
 
