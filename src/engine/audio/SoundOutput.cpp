@@ -19,7 +19,7 @@ void SoundOutput::SetSpeakers(std::shared_ptr<Speakers> newSpeakers) {
 void SoundOutput::Advance(double seconds) {
     // The device's clock is not quite the game's, and either may stumble. So the lead is drawn to what lets a request
     // come at any moment between two frames, and a little late.
-    constexpr double Pull = 0.03;
+    constexpr double Pull = 0.02;
     constexpr double Margin = 0.002 * SampleRate;
 
     if (!speakers)

@@ -14,8 +14,8 @@ public:
     /// Fills in the next stereo samples.
     using Mix = std::function<void(std::span<float>)>;
 
-    /// In each channel. With 12 ms in place of these 17, a machine whose cores are all at work leaves gaps.
-    static constexpr uint16_t SamplesPerRequest = 768;
+    /// In each channel. With 12 ms in place of these 16, a machine whose cores are all at work leaves gaps.
+    static constexpr uint16_t SamplesPerRequest = 712;
 
     /// Finding the device takes a while, and half a minute when the sound server hangs. So it is left to a thread of
     /// its own, which nobody has to wait for.
