@@ -17,9 +17,9 @@ local Rarities = {
 
 local TutorialRarities = { C, R, E, C }
 
---- How often an album's stickers are drawn. The rarer ones spread the outfits over hours: the last takes some ten.
+--- How often an album's stickers are drawn. The rarer ones spread the outfits over hours: the last takes some fourteen.
 local Weights = {
-    brolo_cyber = 0, wenzo_explorer = 20, sefine_pirate = 20, firsa_diver = 8, pello_dino = 3, dorbo_gladiator = 3,
+    brolo_cyber = 0, wenzo_explorer = 20, sefine_pirate = 20, firsa_diver = 8, pello_dino = 3, dorbo_gladiator = 2,
 }
 
 local drawn, given = {}, {}
