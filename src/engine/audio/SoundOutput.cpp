@@ -32,6 +32,12 @@ void SoundOutput::Advance(double seconds) {
         ready.resize(needed);
         Mix(std::span(ready).subspan(mixed));
     }
+    // A device that is slow to start would have every sound late for seconds. So it misses what it was too late for.
+    const size_t longestLead = requestLength + SampleRate / 10;
+    if (ready.size() > longestLead * Channels) {
+        ready.erase(ready.begin(), ready.end() - ptrdiff_t(longestLead * Channels));
+        lead = double(longestLead);
+    }
 }
 
 void SoundOutput::SetSuspended(bool suspended) {
