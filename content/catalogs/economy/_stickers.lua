@@ -17,10 +17,15 @@ local Rarities = {
 
 local TutorialRarities = { C, R, E, C }
 
---- How often an album's stickers are drawn. The rarer ones spread the outfits over hours: the last takes some fourteen.
+--- How often an album's stickers are drawn. The rarer ones spread the outfits over hours: the last takes some twenty.
 local Weights = {
-    brolo_cyber = 0, wenzo_explorer = 20, sefine_pirate = 20, firsa_diver = 8, pello_dino = 3, dorbo_gladiator = 2,
+    brolo_cyber = 0, wenzo_explorer = 200, sefine_pirate = 200, firsa_diver = 80, pello_dino = 3, dorbo_gladiator = 2,
 }
+
+--- Boxes hold fewer stickers of the higher rarities. The late albums make up for that, so that all their stickers are
+--- about as hard to get, and luck with a few of them wins no outfit early.
+local LateFactors = { [C] = 5, [R] = 8, [E] = 9, [L] = 12 }
+local IsLate = { pello_dino = true, dorbo_gladiator = true }
 
 local drawn, given = {}, {}
 for _, skin in ipairs(cast.albums) do
@@ -29,7 +34,7 @@ for _, skin in ipairs(cast.albums) do
             i = ("sticker-%04d"):format(skin.firstSticker + slot - 1),
             sI = skin.id,
             r = rarity,
-            w = Weights[skin.id] or error("no weight for the album " .. skin.id),
+            w = Weights[skin.id] * (IsLate[skin.id] and LateFactors[rarity] or 1),
             p = slot - 1,
         })
     end
