@@ -113,7 +113,7 @@ return object {
             follow = "focus", lookAt = "focus", lens = { fieldOfView = 66, farClip = 150 }, blendIn = { seconds = Blend }, blendOut = { seconds = Blend },
         },
     },
-    effects.puff "landingDust" { autoplay = false, burst = 16, shape = "Disc", size = { 0.7, 1.2 }, colors = { "#fff1d6" }, position = { 0, 0.2, at.landing + 1.5 } },
+    effects.puff "landingDust" { autoplay = false, burst = 16, shape = "Disc", size = { 0.7, 1.2 }, colors = { "#fff1d6" }, position = { 0, 0.6, at.landing + 1.5 } },
     -- From both verges: scraps over the road would hit the camera.
     effects.confetti "confetti" {
         autoplay = false, burst = 45, position = { -3, 1, at.landing + 12 }, spread = 20,
