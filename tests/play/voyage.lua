@@ -20,7 +20,7 @@ for _, speed in ipairs(TrackMeasures.SpecialPathSpeeds) do
     special_paths.finish()
     expect.equal(#run_log().hits, 0)
     assert(not visible "c_root_00_uJnt", "the boat has been left on the track")
-    expect.heard("Boat_Cannon", "Ship_Hit", "Ship_Explosion", "Boat_Aground")
+    expect.heard("Boat_Cannon", "Ship_Hit", "Boat_Aground")
 end
 
 -- Whoever comes by a side lane, or changes lanes before the landfall, is led back to the middle.

@@ -122,7 +122,7 @@ local BikeEffects = {
     object "vehicles-vehPrehistoricMotorbike-gorunded-TL" {
         cues.timeline { loop = true, duration = 1, cues.particles(0, "dust"), onStop = { cues.particles(0, "dust") } },
     },
-    effects.puff "groundPuff" { autoplay = false, shape = "Disc", burst = 10, colors = Dust, size = { 0.4, 0.7 }, speed = { 3.5, 5 }, position = { 0, 0.1, 0 } },
+    effects.puff "groundPuff" { autoplay = false, shape = "Disc", burst = 10, colors = Dust, size = { 0.4, 0.7 }, speed = { 3.5, 5 }, position = { 0, 0.3, 0 } },
     effects.stars "knock" { autoplay = false, position = { 0, 1, 0.8 } },
     effects.particles "sparks" {
         autoplay = false, burst = 10, position = { 0, 0.1, 0.2 }, sprites = { "twinkle" }, colors = { palette.yellow, palette.white },

@@ -87,11 +87,12 @@ function ships.galleon(spec)
         minLevel = "Mid", color = colors.rope, shadeless = true,
         each(3, function(index) return s.capsule { from = { 2.3, 2.6, -0.6 - 0.7 * index }, to = { 0.2, 10, -0.6 }, radius = 0.04, sides = 3, ends = "Open" } end),
     }
-    local jib = s.raw {
+    -- It would cut through a skull.
+    local jib = not (spec.isTorn or spec.hasSkull) and s.raw {
         points = { { 0, 5.3, 10.6 }, { 0, 10, 4.8 }, { 0.7, 4.8, 6.6 } }, faces = { { 1, 2, 3 } }, twoSided = true, color = spec.cloths[1], glow = 0.6,
     }
     return s.group {
-        hull(spec.paint, colors.gold, 0.8), cabin(spec.paint), s.group { guns, shrouds, mirror = true }, not spec.isTorn and jib,
+        hull(spec.paint, colors.gold, 0.8), cabin(spec.paint), s.group { guns, shrouds, mirror = true }, jib,
         s.capsule { from = { 0, 3.4, 7 }, to = { 0, 5.3, 11 }, radius = { 0.2, 0.09 }, sides = 5, color = colors.woodDark },
         s.group { ships.mast(with(spec, { height = 12, width = 7.2, hasSkull = false })), at = { 0, 1.8, -0.5 } },
         s.group { ships.mast(with(spec, { height = 9.4, width = 5.6 })), at = { 0, 2, 4.4 } },

@@ -27,17 +27,4 @@ captain.struck = acting.clip {
     { 1, ready },
 }
 
---- The seconds from the last hit to the explosion, which throws him up and out of sight.
-captain.blast = 0.45
-
-local function flung(time, height, back, spin, size, side)
-    return { captain.blast + time, pose(poses.falling(side), poses.amazed, { Root = { move = { 0, height, back }, turn = { 0, 170, spin }, scale = size } }), "Linear" }
-end
-
-captain.blownAway = acting.clip {
-    duration = 4.2, { 0, pose(poses.crouch, poses.wincing, facing(0, 0.75)) },
-    { 0.2, pose(poses.armsOut, poses.amazed, facing(0.4, 1.15)), "OutCubic" }, { captain.blast, pose(poses.crouch, poses.amazed, facing(0, 0.8)) },
-    flung(0.2, 1.3, -0.5, 70, 1, 1), flung(0.5, 2, -1.6, 220, 1, -1), flung(0.9, 2.2, -3.6, 420, 0.8, 1), flung(1.5, 2.4, -8, 720, 0.001, -1),
-}
-
 return captain

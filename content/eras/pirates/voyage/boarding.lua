@@ -81,7 +81,7 @@ return object {
     object "anchorage" { position = { -5.5, 0, at.gorvo - at.leap } },
     object "mooring" {
         position = { 0, 0, Moored },
-        effects.puff "splash" { autoplay = false, burst = 18, shape = "Disc", radius = 0.7, colors = { palette.foam }, size = { 0.4, 0.8 } },
+        effects.puff "splash" { autoplay = false, burst = 18, shape = "Disc", radius = 0.7, colors = { palette.foam }, size = { 0.4, 0.8 }, position = { 0, 0.2, 0 } },
         object "astern" { position = { 0, 0, -1.2 }, scale = 0.7, gunnery.spout "spout" },
     },
     object "focus" {},

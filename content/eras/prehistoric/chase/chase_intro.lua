@@ -77,7 +77,7 @@ local FromTheGate = { 0, 3.9, -12 }
 local focusKeys = { { 0, -RunUp }, { Seated, 0, "OutQuad" }, { Launch, 0 }, { Away, Ride, "InQuad" }, { Away + HandOver, Ride + 18 * HandOver, "Linear" } }
 
 local function smoke(name, z, colors)
-    return effects.puff(name) { autoplay = false, burst = 14, shape = "Disc", colors = colors, size = { 0.6, 1 }, position = { 0, 0.2, z - at.zoom } }
+    return effects.puff(name) { autoplay = false, burst = 20, shape = "Disc", colors = colors, size = { 0.5, 0.75 }, position = { 0, 0.35, z - at.zoom } }
 end
 
 return object {

@@ -62,7 +62,12 @@ end
 
 local function reeling(phase) return pose(seated(0, 0), poses.groggy(phase), poses.armsOut) end
 local function spun(x, y, yaw, changes) return with({ move = { x, y, 0 }, turn = { 0, yaw, 0 } }, changes) end
-local Clinging = pose(seated(0.6, 0), poses.amazed, { Pivot = { move = { 0, 0.5, -0.3 }, turn = { 60, 0, 0 } }, Leg = { 20, 0, 20 } })
+
+--- On one wheel, after that share of his way to the horizon. He is taken off the track at its end.
+local function racing(share)
+    local time, way = GorvoGo + share * (End - GorvoGo), 110 * share ^ 2
+    return { time, with(tipped(-30, { 1 - share, 0, way }), { turn = { -30, 720, 0 } }), seated(0.8, 0), ease = "Linear" }
+end
 
 local fleeing = riding.move {
     duration = End, flames = { { 0, true }, { GorvoLand, false }, { GorvoGo - 0.1, true } },
@@ -77,9 +82,7 @@ local fleeing = riding.move {
     { GorvoLand + 0.2, spun(0.5, 0.7, 270), reeling(0) },
     { GorvoStop + 0.1, spun(1, 0, 540), reeling(0.5) },
     { GorvoGo - 0.08, spun(1, 0, 700, squashed(0.8)), reeling(1) },
-    { GorvoGo + 0.1, { move = { 1, 0.8, 0 }, turn = { -35, 720, 0 } }, Clinging },
-    { End - 0.25, { move = { 1.6, 5, 0 }, turn = { -50, 720, 200 }, scale = { 0.9, 0.9, 0.9 } }, Clinging },
-    { End - 0.02, { move = { 2, 8, 0 }, turn = { -50, 720, 420 }, scale = { 0.01, 0.01, 0.01 } }, Clinging },
+    racing(0.15), racing(0.4), racing(0.7), racing(1),
 }
 
 local function act(move, rider, vehicle)
@@ -110,7 +113,7 @@ return object {
             follow = "focus", lookAt = "focus", lens = { fieldOfView = 66, farClip = 150 }, blendIn = { seconds = Blend }, blendOut = { seconds = Blend },
         },
     },
-    effects.puff "landingDust" { autoplay = false, burst = 16, shape = "Disc", size = { 0.7, 1.2 }, colors = { "#fff1d6" }, position = { 0, 0.2, at.landing + 1.5 } },
+    effects.puff "landingDust" { autoplay = false, burst = 16, shape = "Disc", size = { 0.7, 1.2 }, colors = { "#fff1d6" }, position = { 0, 0.6, at.landing + 1.5 } },
     -- From both verges: scraps over the road would hit the camera.
     effects.confetti "confetti" {
         autoplay = false, burst = 45, position = { -3, 1, at.landing + 12 }, spread = 20,
@@ -149,7 +152,7 @@ return object {
     timeline.director "flight" {
         act(fleeing, "GorvoCharacter", "GorvoVehicle"),
         timeline.sound { "Gorvo_Taunt", on = "focus", at = Lip - Lead }, timeline.sound { "Bike_Skid", on = "focus", at = GorvoLand + 0.05 },
-        timeline.sound { "Gorvo_Blast_Off", on = "focus", at = GorvoGo },
+        timeline.sound { "Bike_Launch", on = "focus", at = GorvoGo },
         signal("OnGorvoSpeedStop", GorvoStop),
         signal("OnGorvoSpeedContinue", GorvoGo),
     },

@@ -23,7 +23,7 @@ namespace {
 
 using enum RunnerGorvoVehicleController::GorvoState;
 
-constexpr float ViewScale = 1.7f;
+constexpr float ViewScale = 1.2f;
 
 // How far ahead of the character he is.
 constexpr float UsualGap = 15;

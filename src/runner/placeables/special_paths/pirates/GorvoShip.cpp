@@ -58,12 +58,11 @@ void PlaceableGorvoShip::Describe(FieldTable<PlaceableGorvoShip>& table) {
     table.Field("gorvoImpactTimeline", &Self::gorvoImpactTimeline).Required();
     table.Field("shipSailTimeline", &Self::shipSailTimeline).Required();
     table.Field("shipImpactTimeline", &Self::shipImpactTimeline).Required();
-    table.Field("sinkTimeline", &Self::sinkTimeline).Required();
 }
 
 void PlaceableGorvoShip::StopAll() {
-    for (const Ref<Director>& timeline : {gorvoShootTimeline, gorvoSailTimeline, gorvoImpactTimeline, shipSailTimeline,
-                                          shipImpactTimeline, sinkTimeline})
+    for (const Ref<Director>& timeline :
+         {gorvoShootTimeline, gorvoSailTimeline, gorvoImpactTimeline, shipSailTimeline, shipImpactTimeline})
         timeline->Stop();
     animState = AnimState::None;
     isShooting = false;
@@ -77,8 +76,6 @@ void PlaceableGorvoShip::Sail() {
 }
 
 void PlaceableGorvoShip::Shoot() {
-    if (animState == AnimState::Sink)
-        return;
     gorvoImpactTimeline->Stop();
     gorvoSailTimeline->Stop();
     Directors::PlayFromStart(*gorvoShootTimeline);
@@ -86,18 +83,12 @@ void PlaceableGorvoShip::Shoot() {
 }
 
 void PlaceableGorvoShip::OnImpact() {
-    if (animState == AnimState::Impact || animState == AnimState::Sink)
+    if (animState == AnimState::Impact)
         return;
     StopAll();
     Directors::PlayFromStart(*shipImpactTimeline);
     Directors::PlayFromStart(*gorvoImpactTimeline);
     animState = AnimState::Impact;
-}
-
-void PlaceableGorvoShip::Sink() {
-    StopAll();
-    Directors::PlayFromStart(*sinkTimeline);
-    animState = AnimState::Sink;
 }
 
 void PlaceableGorvoShip::UpdateAnimations() {
@@ -111,7 +102,7 @@ void PlaceableGorvoShip::UpdateAnimations() {
 }
 
 void PlaceableGorvoShip::AddGorvoToTimelines(const Ref<Animator>& gorvo) const {
-    for (const Ref<Director>& timeline : {gorvoImpactTimeline, gorvoSailTimeline, gorvoShootTimeline, sinkTimeline})
+    for (const Ref<Director>& timeline : {gorvoImpactTimeline, gorvoSailTimeline, gorvoShootTimeline})
         Directors::SetBinding(*timeline, GorvoTrack, gorvo);
 }
 
@@ -166,7 +157,6 @@ void GorvoShipController::OnRunnerEvent(RunnerEvent event, const RunnerEventArgu
         return;
     timer = 0;
     shipState = ShipState::Exit;
-    view->Sink();
 }
 
 void GorvoShipController::OnReachingPhase2() {

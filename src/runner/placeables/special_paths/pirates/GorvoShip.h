@@ -39,8 +39,6 @@ class PlaceableGorvoShip final : public Placeable {
     void Shoot();
     /// A hit that is showing is not started again.
     void OnImpact();
-    /// Nothing interrupts it.
-    void Sink();
     /// Goes back to sailing when a hit or a shot has played.
     void UpdateAnimations();
     /// An empty animator takes him out again.
@@ -49,7 +47,7 @@ class PlaceableGorvoShip final : public Placeable {
     static void Describe(FieldTable<PlaceableGorvoShip>& table);
 
 private:
-    enum class AnimState { None, Sail, Impact, Sink };
+    enum class AnimState { None, Sail, Impact };
 
     void StopAll();
 
@@ -58,13 +56,12 @@ private:
     Ref<Engine::Director> gorvoImpactTimeline;
     Ref<Engine::Director> shipSailTimeline;
     Ref<Engine::Director> shipImpactTimeline;
-    Ref<Engine::Director> sinkTimeline;
     AnimState animState = AnimState::None;
     bool isShooting = false;
 };
 
-/// Keeps the ship hidden until the second phase, then ahead of the character and to its left, and turns it away,
-/// sinking, at the outro. It moves from block to block with the character.
+/// Keeps the ship hidden until the second phase, then ahead of the character and to its left, and turns it away at the
+/// outro. It moves from block to block with the character.
 class GorvoShipController final : public PlaceableController<PlaceableGorvoShip> {
 public:
     /// Plays the shot, and gives the place that the ball leaves from.
