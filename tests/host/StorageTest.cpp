@@ -204,12 +204,15 @@ TEST_F(StorageTest, AFolderMayHaveAnyName) {
 }
 
 TEST_F(StorageTest, FilesThatVanishWhilePlayingAreWrittenAnew) {
+    const fs::path log = file.string() + "-wal";
+    std::vector<std::byte> olderLog;
     const auto deleteFolder = [&] { fs::remove_all(folder); };
     const auto deleteFile = [&] { fs::remove(file); };
     const auto replaceFile = [&] {
         WriteFileAtomically(file, ReadFile(folder / Storage::BackupName));
-        fs::remove(file.string() + "-wal");
+        fs::remove(log);
     };
+    const auto replaceLog = [&] { WriteFileAtomically(log, olderLog); };
     const auto overwriteFile = [&] { std::ofstream(file) << "an older save"; };
     std::unique_ptr<Database> reader;
     const auto replaceByLockedFile = [&] {
@@ -218,9 +221,18 @@ TEST_F(StorageTest, FilesThatVanishWhilePlayingAreWrittenAnew) {
         reader->Run("BEGIN EXCLUSIVE");
     };
     SaveInOneLaunch("1");
-    SaveInOneLaunch("2");
-    for (const std::function<void()>& vandalize :
-         {std::function<void()>(deleteFolder), {deleteFile}, {replaceFile}, {overwriteFile}, {replaceByLockedFile}}) {
+    {
+        Storage storage(folder);
+        storage.Set("game", "gold", "2");
+        storage.Commit();
+        olderLog = ReadFile(log);
+    }
+    for (const std::function<void()>& vandalize : {std::function<void()>(deleteFolder),
+                                                   {deleteFile},
+                                                   {replaceFile},
+                                                   {replaceLog},
+                                                   {overwriteFile},
+                                                   {replaceByLockedFile}}) {
         for (const bool goesOn : {true, false}) {
             Storage(folder).Set("game", "gems", "5");
             {

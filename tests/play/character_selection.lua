@@ -41,13 +41,15 @@ give { StickerIds = { "sticker-0005", "sticker-0010", "sticker-0011", "sticker-0
 enter()
 switchTo(2)
 assert(not visible "rotateSkinsRightButton", "the row's first skin has nothing before it")
-tap "sefine_pirate"
+tap "sefine_pirate/iconsLeft/lock"
 seconds(0.5)
 assert(isShowing "Sefine" and not visible "rotateSkinsLeftButton", "a tap brings the last skin to the middle")
 shot "album"
+sounds()
 tap "selectButton"
 seconds(2)
 expect.equal(screen(), Screen)
+expect.heard "Ui_Denied"
 expect.text "Find the stickers in boxes to unlock this!"
 
 turn "right"

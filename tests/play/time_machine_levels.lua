@@ -85,6 +85,13 @@ end
 
 machine.launch()
 machine.open()
+expect.text "Find parts in boxes to unlock this!"
+for _, locked in ipairs { "upgradeButton", "level4" } do
+    sounds()
+    tap(locked)
+    seconds(0.5)
+    expect.heard "Machine_Rattle"
+end
 assert(not visible "previousLevelButton" and not visible "level3")
 browse(swipe, "right")
 browse(tap, "nextLevelButton")

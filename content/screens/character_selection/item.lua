@@ -11,8 +11,8 @@ end
 local function icons(name, side)
     return object(name) {
         active = false, position = { side * 1.1, 0, -0.5 },
-        copy(sign("lock", "screens/character_selection/art/padlock", 0.85), { position = { 0, 0.5, 0 } }),
-        copy(sign("new", "screens/hub/art/new_outfit", 0.7), { position = { -side * 0.3, 3.1, 0 } }),
+        copy(sign("lock", "screens/character_selection/art/padlock", 0.85), { position = { -side * 0.3, 0.5, 0 } }),
+        copy(sign("new", "screens/hub/art/new_outfit", 0.7), { position = { -side * 1.1, 3.3, 0 } }),
     }
 end
 
@@ -26,7 +26,7 @@ end
 
 return object {
     layer = GameLayers.Showcase,
-    BoxCollider { center = { 0, 1.3, 0 }, size = { 2.6, 3.6, 0.6 } },
+    BoxCollider { center = { 0, 1.75, 0 }, size = { 2.5, 4.5, 0.6 } },
     CharacterSelectionShowcaseItem {
         albumContainer = "album", characterContainer = "character",
         iconsLeft = "iconsLeft", iconsRight = "iconsRight",

@@ -78,6 +78,11 @@ return ui.screen {
             ui.plate "locked" {
                 active = false, at = "bottom", y = 268, size = { 900, 104 },
                 ui.label "words" { fill = { 40, 12, 40, 8 }, style = "body", fontSize = 46, wrap = false, key = "Selection.Locked" },
+                -- It lies over the grey button, and answers in its place.
+                ui.box "refusal" {
+                    at = "bottom", y = -216, size = { 520, 188 },
+                    InvisibleRaycastTargetComponent {}, UiButton { transition = "None", clickCalls = { { target = "refuse:Director", method = "Play" } } },
+                },
             },
             -- Outfits are won with stickers: nothing offers these two.
             ui.roundButton "buy" { active = false, at = "right", x = -Margin, y = 70, color = "orange", glyph = "shop" },
@@ -102,6 +107,7 @@ return ui.screen {
     timeline.director "chosen" { unscaled = true, timeline.sound "Ui_Success", ui.screenOut { bottom = Sides.bottom, pop = Sides.pop } },
     timeline.director "rotate" { timeline.sound "Ui_Whoosh", timeline.change { "name", "scale", from = 0.8, to = 1, ease = "OutBack" } },
     timeline.director "wiggle" { timeline.wobble "watchAd" },
+    timeline.director "refuse" { timeline.sound "Ui_Denied", timeline.pulse { "locked", to = 1.06 } },
     timeline.director "unfold" {
         timeline.sound "Ui_PopUpOpen",
         timeline.show "menu",

@@ -5,6 +5,8 @@ local ui = require "lib.ui"
 
 local Gap, Size, SideScale, Central = 200, 196, 0.7, 4
 local BarLength, BarHeight = 3 * Gap, 34
+--- The width of a phone's screen. On wider ones, a post at either end hides how the buttons come and go.
+local Window, PostWidth = 1080, 72
 local Rows = strict { grey = 0, gold = 1, slate = 2, green = 3, orange = 4 }
 local Art = "screens/time_machine/art/"
 
@@ -79,12 +81,19 @@ local function withBehaviour(button)
 end
 
 return ui.box "carousel" {
-    at = "top", y = -150, size = { 2 * BarLength, Size },
+    at = "top", y = -150, size = { Window, Size },
     TimeMachineCarrousel { buttons = each(7, function(position) return "level" .. position end), externalProgressBar = "progress" },
-    ui.image "rail" { size = { 2 * BarLength + 80, BarHeight }, sprite = "track", zoom = BarHeight / 64 },
-    ui.box "progress" {
-        x = -BarLength / 2, size = { BarLength, BarHeight - 12 },
-        SlicedFilledImage { sprite = ui.sprite "fill_yellow", pixelsPerUnit = 2, raycastTarget = false },
+    ui.box "window" {
+        size = { Window + PostWidth / 2, 3 * Size },
+        RectClip {},
+        ui.image "rail" { size = { 2 * BarLength + 80, BarHeight }, sprite = "track", zoom = BarHeight / 64 },
+        ui.box "progress" {
+            x = -BarLength / 2, size = { BarLength, BarHeight - 12 },
+            SlicedFilledImage { sprite = ui.sprite "fill_yellow", pixelsPerUnit = 2, raycastTarget = false },
+        },
+        each(7, function(position) return withBehaviour(levelButton(position)) end),
     },
-    each(7, function(position) return withBehaviour(levelButton(position)) end),
+    each({ -1, 1 }, function(side)
+        return ui.icon "post" { x = side * (Window + PostWidth) / 2, size = { PostWidth, 3 * PostWidth }, sprite = Art .. "post" }
+    end),
 }

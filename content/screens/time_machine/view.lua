@@ -41,7 +41,16 @@ local lockedPanel = ui.box "locked" {
 }
 
 local upgradePanel = ui.box "upgrading" {
-    ui.box "upgradeCard" { size = { 680, 200 }, ui.button "upgrade" { size = { 680, 200 }, fontSize = 72, glyph = "up", key = "TimeMachine.Upgrade" } },
+    ui.box "upgradeCard" {
+        y = 24, size = { 680, 200 },
+        ui.button "upgrade" { size = { 680, 200 }, fontSize = 72, glyph = "up", key = "TimeMachine.Upgrade" },
+        -- It lies over the grey button, which would keep a tap to itself.
+        ui.box "hint" {
+            fill = 0,
+            InvisibleRaycastTargetComponent {},
+            ui.label "words" { y = -138, size = { 1000, 64 }, key = "TimeMachine.Locked", fontSize = 48 },
+        },
+    },
 }
 
 local function panel(name)
@@ -68,6 +77,7 @@ return ui.screen {
     TimeMachineStateUiView {
         closeButton = "close",
         upgradeButton = "upgrade",
+        upgradeHint = "hint",
         previousLevelButton = "previous",
         nextLevelButton = "next",
         offerBuyButton = "buy",
@@ -103,7 +113,7 @@ return ui.screen {
         transitionsOut = table.move(Rewards, 1, #Rewards, #Overlays + 1, with(Overlays)),
     },
 
-    -- Everything lies inside it, so that it also hears the touches that a disabled button leaves.
+    -- Everything lies inside it, so that it also hears the touches that nothing else takes.
     ui.touchArea "touches" {
         SwipeDetector {},
         ui.safeArea "safe" {
@@ -129,7 +139,11 @@ return ui.screen {
         timeline.signal { View, "OnOfferPanelIntroSignal", at = 0.42 },
     }),
     timeline.director "offerIdle" { loop = true, duration = 1.8, timeline.wobble { "beat", at = 0.6, duration = 0.7 } },
-    timeline.director "lockedTap" { timeline.wobble { "bigLock", by = { 0, 0, 18 } }, timeline.pulse { "advice", to = 1.06 } },
+    timeline.director "lockedTap" {
+        timeline.wobble { "bigLock", by = { 0, 0, 18 } },
+        timeline.pulse { "advice", to = 1.06 },
+        timeline.pulse { "hint", to = 1.06 },
+    },
     timeline.director "offerFill" {
         timeline.popOut "offerCard",
         timeline.fly { "icons", name = "ResourceIcon", from = "iconStart", to = "iconEnd", duration = show.iconLands - 0.1, ease = "OutBack" },

@@ -89,7 +89,7 @@ bool FolderLock::Holds(const fs::path& folder) const {
 Storage::Storage(const fs::path& folder) : folder(folder), lock(folder) {
     try {
         Open();
-        databaseState = Inspect(folder / FileName);
+        knownFiles = InspectFiles();
     } catch (const std::exception& error) {
         throw IOException(fmt::format("The saved game in {} cannot be read ({}). Check that its files are yours.",
                                       folder.string(), error.what()));
@@ -143,12 +143,12 @@ void Storage::Write() {
         ReclaimFiles();
         isOurs = true;
         WriteChanges();
-        databaseState = Inspect(folder / FileName);
+        knownFiles = InspectFiles();
     } catch (const std::exception& error) {
         database.reset();
         // A write that failed may have begun a file, or changed it.
         if (isOurs)
-            databaseState = Inspect(folder / FileName);
+            knownFiles = InspectFiles();
         isDiskFull = dynamic_cast<const FullDiskException*>(&error) != nullptr;
         if (!std::exchange(writeFailure, error.what()))
             Log::Error("Cannot save the game in {}: {}", folder.string(), error.what());
@@ -165,7 +165,7 @@ void Storage::Flush() {
     try {
         if (database) {
             database->Flush();
-            databaseState = Inspect(folder / FileName);
+            knownFiles = InspectFiles();
         }
     } catch (const IOException& error) {
         Log::Warning("Cannot flush the saved game: {}", error.what());
@@ -275,7 +275,11 @@ void Storage::WriteChanges() {
 }
 
 bool Storage::HoldsFiles() const {
-    return lock && lock->Holds(folder) && databaseState == Inspect(folder / FileName);
+    return lock && lock->Holds(folder) && knownFiles == InspectFiles();
+}
+
+Storage::FileStates Storage::InspectFiles() const {
+    return {Inspect(folder / FileName), Inspect((folder / FileName) += "-wal")};
 }
 
 /// Without this, SQLite would go on writing to files that nobody can find any more.

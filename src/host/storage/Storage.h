@@ -2,6 +2,7 @@
 
 #include "core/events/Event.h"
 
+#include <array>
 #include <cstdint>
 #include <filesystem>
 #include <map>
@@ -81,6 +82,8 @@ public:
 
 private:
     using Stores = std::map<std::string, Store, std::less<>>;
+    /// Of the database and its log.
+    using FileStates = std::array<FileState, 2>;
 
     void Open();
     bool TryLoad();
@@ -89,6 +92,7 @@ private:
     void SetAside(std::span<const char* const> suffixes, const std::filesystem::path& name);
     void TakeBackup();
     bool HoldsFiles() const;
+    FileStates InspectFiles() const;
     bool FindsOwnContent();
     void ReclaimFiles();
     void ListEverythingAsChanged();
@@ -101,7 +105,7 @@ private:
     /// Absent until there is a file, and after a failed write: a connection never notices that permissions changed.
     std::unique_ptr<Database> database;
     /// As we left it.
-    FileState databaseState;
+    FileStates knownFiles;
     Stores stores;
     /// Stores and keys.
     std::set<std::pair<std::string, std::string>> changed;

@@ -6,6 +6,11 @@
 #include <memory>
 #include <string>
 
+namespace Quenlo::Vantrel {
+class EraCatalogEntry;
+class UserContext;
+} // namespace Quenlo::Vantrel
+
 namespace Quenlo::Vantrel::Runner {
 
 class WorldAssetsLoader;
@@ -28,5 +33,11 @@ struct RunnerStateArgs {
 
     bool IsRunnerType(RunnerStartType type) const { return StartType == type; }
 };
+
+/// A run of the selected character. Its loader has nothing to load yet.
+RunnerStateArgs PrepareRun(const UserContext& player, const EraCatalogEntry& era, RunnerStartType type,
+                           SourceScreenEnum source);
+/// Starts loading the era that a run begins in, and unloads those that nobody runs in.
+void LoadStartingEra(WorldAssetsLoader& loader, const EraCatalogEntry& era);
 
 } // namespace Quenlo::Vantrel::Runner

@@ -1,6 +1,7 @@
 #include "screens/character_selection/CharacterSelectionShowcaseItem.h"
 
 #include "core/math/Scalars.h"
+#include "engine/physics/BoxCollider.h"
 #include "engine/render/MeshRenderer.h"
 #include "runner/characters/views/parts/CharacterRig.h"
 #include "runner/characters/views/screens/ScreenCharacterViews.h"
@@ -101,6 +102,8 @@ void Item::SetTargetPosition(const SceneObject& from, const SceneObject& to, boo
     repositionFrom = TransformData::Of(from);
     repositionTo = TransformData::Of(to);
     repositionTimer = 0;
+    // A tap beside the one in front is meant for those behind it.
+    GetOwner().GetComponent<BoxCollider>()->SetEnabled(!repositionTo.IsInFront());
     if (!initialTransformSet)
         PlaceFirst();
     if (!characterPopulator)

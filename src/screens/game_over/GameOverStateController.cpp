@@ -18,7 +18,6 @@
 #include "runner/characters/views/screens/ScreenCharacterViews.h"
 #include "runner/world/ambient/LightingSettingsApplier.h"
 #include "runner/world/curvature/WorldCurvature.h"
-#include "runner/world/generator/WorldAssetsLoader.h"
 #include "screen_base/CameraOperatorComponent.h"
 #include "screen_base/Context.h"
 #include "screens/ScreenFactories.h"
@@ -32,7 +31,6 @@
 #include "services/orvane/persistence/currency/CurrencyAccount.h"
 #include "services/pendra/AppPlugin.h"
 #include "settings/AudioController.h"
-#include "settings/PerformanceSettingsHelper.h"
 #include "toolkit/widgets/ProgressBarComponent.h"
 #include "wiring/OrvaneContext.h"
 
@@ -320,20 +318,11 @@ void GameOverStateController::OnExitButtonClick() {
 
 void GameOverStateController::OnPlayButtonClick() {
     PrepareGoSequence();
-    const UserContext& player = GetPlayer();
-    const std::string characterId = player.GetCharacterManager().GetSelectedCharacterId();
-    const RunnerStartType startType = player.GetPreRunnerSettings().StartType;
-    const RunnerStateArgs run{
-        .RunnerCharacterId = characterId,
-        .RunnerCharacterSkinId = player.GetSkinManager().GetEquippedSkinId(characterId),
-        .RunnerCharacterName = args.SelectedCharacterName,
-        .StartingEra = currentEra->Id,
-        .StartType = startType == RunnerStartType::EraUnlock ? RunnerStartType::NormalRun : startType,
-        .SourceScreen = SourceScreenEnum::GameOver,
-        .WorldAssetsLoader = std::make_shared<WorldAssetsLoader>(),
-    };
-    WorldAssetsLoader::UnloadNonMatchingEra(currentEra->Id);
-    run.WorldAssetsLoader->LoadAssets(*currentEra, PerformanceSettingsHelper::GetQualityLevel());
+    const RunnerStartType startType = GetPlayer().GetPreRunnerSettings().StartType;
+    const RunnerStateArgs run = PrepareRun(
+        GetPlayer(), *currentEra, startType == RunnerStartType::EraUnlock ? RunnerStartType::NormalRun : startType,
+        SourceScreenEnum::GameOver);
+    LoadStartingEra(*run.WorldAssetsLoader, *currentEra);
     PresentState(std::make_shared<RunnerStateController>(GetContext(), run));
 }
 

@@ -20,7 +20,6 @@
 #include "runner/characters/views/screens/ScreenCharacterViews.h"
 #include "runner/world/ambient/LightingSettingsApplier.h"
 #include "runner/world/curvature/WorldCurvature.h"
-#include "runner/world/generator/WorldAssetsLoader.h"
 #include "screen_base/AutoOpenStatesSolver.h"
 #include "screen_base/CameraOperatorComponent.h"
 #include "screen_base/Context.h"
@@ -36,7 +35,6 @@
 #include "screens/tutorial/TutorialSteps.h"
 #include "services/orvane/wrappers/UserSupportManager.h"
 #include "settings/AudioController.h"
-#include "settings/PerformanceSettingsHelper.h"
 #include "shell/screen_stack/ScreenMachine.h"
 #include "wiring/OrvaneContext.h"
 
@@ -224,17 +222,10 @@ void MainStateController::OnPlayButtonClick(bool ignoreTransitions) {
     PrepareGoSequence();
     WorldView->OnGoSequenceLoad.AddUnique(this, &MainStateController::LoadRunnerState);
 
-    const std::string characterId = GetPlayer().GetCharacterManager().GetSelectedCharacterId();
-    worldAssetsLoader = std::make_shared<WorldAssetsLoader>();
-    const RunnerStateArgs run{
-        .RunnerCharacterId = characterId,
-        .RunnerCharacterSkinId = GetPlayer().GetSkinManager().GetEquippedSkinId(characterId),
-        .RunnerCharacterName = characterId,
-        .StartingEra = GetStartingEra().Id,
-        .StartType = GetCurrentRunnerStartType(),
-        .SourceScreen = IsDirectlyToRunner() ? SourceScreenEnum::LootboxShop : SourceScreenEnum::Main,
-        .WorldAssetsLoader = worldAssetsLoader,
-    };
+    const RunnerStateArgs run =
+        PrepareRun(GetPlayer(), GetStartingEra(), GetCurrentRunnerStartType(),
+                   IsDirectlyToRunner() ? SourceScreenEnum::LootboxShop : SourceScreenEnum::Main);
+    worldAssetsLoader = run.WorldAssetsLoader;
     GetScreenMachine()->PresentState(std::make_shared<RunnerStateController>(GetContext(), run));
 
     if (const Character& runner = characterMainWorldViews[PortalSlot]) {
@@ -257,8 +248,7 @@ void MainStateController::PrepareGoSequence() const {
 }
 
 void MainStateController::LoadRunnerState() {
-    WorldAssetsLoader::UnloadNonMatchingEra(GetStartingEra().Id);
-    worldAssetsLoader->LoadAssets(GetStartingEra(), PerformanceSettingsHelper::GetQualityLevel());
+    LoadStartingEra(*worldAssetsLoader, GetStartingEra());
 }
 
 void MainStateController::TryShowTutorialHint() {

@@ -345,8 +345,7 @@ PauseStateArgs RunnerStateController::MakePauseStateArgs() {
 }
 
 GameOverStateArgs RunnerStateController::MakeGameOverStateArgs() const {
-    return {.SelectedCharacterName = args.RunnerCharacterName,
-            .AchievedScore = characterRunnerModel->Score,
+    return {.AchievedScore = characterRunnerModel->Score,
             .AchievedGoldBarsCount = characterRunnerModel->GoldBars,
             .NewHighScoreAchieved = UiView->NewHighScore->HighScoreAchievedShown};
 }

@@ -3,6 +3,7 @@
 #include "core/math/Easing.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Time.h"
+#include "engine/ui/controls/UiButton.h"
 #include "screens/time_machine/TimeMachineLevelButton.h"
 #include "toolkit/widgets/buttons/ButtonComponent.h"
 #include "toolkit/widgets/graphics/SlicedFilledImage.h"
@@ -166,7 +167,10 @@ void TimeMachineCarrousel::UpdateButton(int position, bool levelUpgraded) const 
     const int level = displayedLevel + position - Central;
     const bool achieved = level < data.CurrentLevel;
     const Look look = achieved ? Look::Achieved : levelUpgraded ? Look::Active : Look::Locked;
-    button.Button->SetEnabled(ButtonsEnabled && !achieved && position != Central);
+    const bool canBeChosen = ButtonsEnabled && !achieved && position != Central;
+    button.Button->SetEnabled(canBeChosen);
+    // A tap on any other rises to the view, which shakes the lock.
+    button.GetOwner().GetComponent<UiButton>()->SetEnabled(canBeChosen);
 
     const bool isListed = level < data.MaxLevel && level < std::ssize(data.Rewards) - 1;
     if (!isListed || data.Rewards[level].Type == RewardType::TimeMachineLootBox)

@@ -8,17 +8,13 @@
 #include "model/config/catalogs/RewardCatalogs.h"
 #include "model/data/VtVantrelUser.h"
 #include "model/logic/UserContext.h"
-#include "model/logic/characters/CharacterManager.h"
-#include "model/logic/characters/SkinManager.h"
 #include "model/logic/rewards/LootBoxes.h"
 #include "model/logic/rewards/RewardManager.h"
 #include "model/logic/rewards/Stickers.h"
-#include "runner/world/generator/WorldAssetsLoader.h"
 #include "screen_base/Context.h"
 #include "screens/rewards/LootBoxRewardStateController.h"
 #include "screens/run/RunnerStateController.h"
 #include "services/orvane/analytics/IGcTemplate.h"
-#include "settings/PerformanceSettingsHelper.h"
 
 #include <algorithm>
 
@@ -76,20 +72,10 @@ const EraCatalogEntry& GetEra(const Context& context, int eraLevel) {
     return *context.GetCatalogs().EraCatalog->GetAllEntries().at(eraLevel - 1);
 }
 
-/// Also begins to load the era.
-RunnerStateArgs PrepareRun(const UserContext& player, const EraCatalogEntry& era, RunnerStartType type) {
-    const auto loader = std::make_shared<WorldAssetsLoader>();
-    WorldAssetsLoader::UnloadNonMatchingEra(era.Id);
-    loader->LoadAssets(era, PerformanceSettingsHelper::GetQualityLevel());
-
-    const std::string characterId = player.GetCharacterManager().GetSelectedCharacterId();
-    return {.RunnerCharacterId = characterId,
-            .RunnerCharacterSkinId = player.GetSkinManager().GetEquippedSkinId(characterId),
-            .RunnerCharacterName = characterId,
-            .StartingEra = era.Id,
-            .StartType = type,
-            .SourceScreen = SourceScreenEnum::TimeMachine,
-            .WorldAssetsLoader = loader};
+RunnerStateArgs LoadRun(const UserContext& player, const EraCatalogEntry& era, RunnerStartType type) {
+    RunnerStateArgs run = PrepareRun(player, era, type, SourceScreenEnum::TimeMachine);
+    LoadStartingEra(*run.WorldAssetsLoader, era);
+    return run;
 }
 
 RunnerStateArgs PrepareEraUnlockArgs(const Context& context, int eraLevel) {
@@ -99,7 +85,7 @@ RunnerStateArgs PrepareEraUnlockArgs(const Context& context, int eraLevel) {
     player.UnlockEra(eraLevel);
     player.SaveUser();
 
-    RunnerStateArgs run = PrepareRun(player, previous, RunnerStartType::EraUnlock);
+    RunnerStateArgs run = LoadRun(player, previous, RunnerStartType::EraUnlock);
     run.UnlockingEra = GetEra(context, eraLevel).Id;
     PostEvent(UnlockEra{run.UnlockingEra, eraLevel});
     return run;
@@ -112,7 +98,7 @@ RunnerStateArgs PrepareSpecialPathUnlockArgs(const Context& context, const TimeM
     player.SaveUser();
     PostEvent(UnlockSpecialPath{reward.Id, eraLevel});
 
-    RunnerStateArgs run = PrepareRun(player, GetEra(context, eraLevel), RunnerStartType::SpecialPathUnlock);
+    RunnerStateArgs run = LoadRun(player, GetEra(context, eraLevel), RunnerStartType::SpecialPathUnlock);
     run.OpenComplianceOnQuit = eraLevel == 1;
     return run;
 }

@@ -28,6 +28,7 @@ void TimeMachineStateUiView::Panel::Describe(FieldTable<Panel>& table) {
 void TimeMachineStateUiView::Describe(FieldTable<TimeMachineStateUiView>& table) {
     table.Field("closeButton", &View::closeButton).Required();
     table.Field("upgradeButton", &View::upgradeButton).Required();
+    table.Field("upgradeHint", &View::upgradeHint).Required();
     table.Field("previousLevelButton", &View::previousLevelButton).Required();
     table.Field("nextLevelButton", &View::nextLevelButton).Required();
     table.Field("offerBuyButton", &View::offerBuyButton).Required();
@@ -116,6 +117,7 @@ void TimeMachineStateUiView::UpdateUI() {
     bottomBar->SetActive(true);
     UpdatePanel();
     upgradeButton->SetEnabled(data.CanUpgrade);
+    upgradeHint->SetActive(!data.CanUpgrade);
     closeButton->GetOwner().SetActive(data.CanShowCloseButton);
     hardCurrencyPanel->GetOwner().SetActive(data.Offer.Show && currentPanelState != PanelState::Locked &&
                                             data.HardCurrencyAmount > 0);
@@ -242,7 +244,7 @@ void TimeMachineStateUiView::OnChangeCurrentLevel(int levelsToMove) {
 }
 
 void TimeMachineStateUiView::OnScreenClicked() {
-    if (currentPanelState == PanelState::Locked && lockedPanelClickTimeline)
+    if (currentPanelState != PanelState::Offer && lockedPanelClickTimeline)
         PlayFromStart(*lockedPanelClickTimeline);
 }
 

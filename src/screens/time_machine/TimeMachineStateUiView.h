@@ -103,6 +103,7 @@ private:
 
     Ref<ButtonComponent> closeButton;
     Ref<ButtonComponent> upgradeButton;
+    Ref<Engine::SceneObject> upgradeHint;
     Ref<ButtonComponent> previousLevelButton;
     Ref<ButtonComponent> nextLevelButton;
     Ref<ButtonComponent> offerBuyButton;

@@ -8,8 +8,6 @@
 #include "model/config/levels/LevelStage.h"
 #include "model/logic/PreRunnerSettings.h"
 #include "model/logic/UserContext.h"
-#include "model/logic/characters/CharacterManager.h"
-#include "model/logic/characters/SkinManager.h"
 #include "playtest/Session.h"
 #include "playtest/functions/Functions.h"
 #include "runner/characters/controller/CharacterRunnerController.h"
@@ -21,11 +19,9 @@
 #include "runner/world/TestFromEditor.h"
 #include "runner/world/camera/RunnerCameraController.h"
 #include "runner/world/generator/RunnerWorldGenerator.h"
-#include "runner/world/generator/WorldAssetsLoader.h"
 #include "runner/world/generator/WorldBlock.h"
 #include "screen_base/Context.h"
 #include "screens/run/RunnerStateController.h"
-#include "settings/PerformanceSettingsHelper.h"
 #include "shell/screen_stack/ScreenMachine.h"
 
 namespace Quenlo::Playtest {
@@ -73,18 +69,13 @@ void StartRun(const JsonValue& eraId, const JsonValue& blockName, const JsonValu
               const JsonValue& isSpecialPath, const JsonValue& endsWithConsent) {
     Context& context = GetContext();
     const UserContext& player = context.GetUserContext();
-
-    RunnerStateArgs args;
-    args.RunnerCharacterId = player.GetCharacterManager().GetSelectedCharacterId();
-    args.RunnerCharacterSkinId = player.GetSkinManager().GetEquippedSkinId(args.RunnerCharacterId);
-    args.RunnerCharacterName = args.RunnerCharacterId;
-    args.OpenComplianceOnQuit = !endsWithConsent.IsNull() && endsWithConsent.AsBool();
-    if (!eraId.IsNull())
-        args.StartingEra = eraId.AsText();
-    const std::shared_ptr<EraCatalogEntry> era = context.GetCatalogs().EraCatalog->GetEntry(args.StartingEra);
+    const std::string wantedEra = eraId.IsNull() ? RunnerStateArgs().StartingEra : eraId.AsText();
+    const std::shared_ptr<EraCatalogEntry> era = context.GetCatalogs().EraCatalog->GetEntry(wantedEra);
     if (!era)
-        throw ArgumentException(fmt::format("there is no era \"{}\"", args.StartingEra));
+        throw ArgumentException(fmt::format("there is no era \"{}\"", wantedEra));
 
+    RunnerStateArgs args = PrepareRun(player, *era, RunnerStartType::NormalRun, SourceScreenEnum::Main);
+    args.OpenComplianceOnQuit = !endsWithConsent.IsNull() && endsWithConsent.AsBool();
     const int startSpeed = speed.IsNull() ? PreRunnerSettings().RunnerSpeed : static_cast<int>(speed.AsInteger());
     player.GetPreRunnerSettings().RunnerSpeed = startSpeed;
     if (!blockName.IsNull()) {
@@ -97,11 +88,7 @@ void StartRun(const JsonValue& eraId, const JsonValue& blockName, const JsonValu
         args.StartType = RunnerStartType::SpecialPathDebug;
     }
 
-    args.WorldAssetsLoader = std::make_shared<WorldAssetsLoader>();
-    // A run that this one replaces goes on laying its track until then.
-    if (!RunnerObjectsController::GetInstance())
-        WorldAssetsLoader::UnloadNonMatchingEra(era->Id);
-    args.WorldAssetsLoader->LoadAssets(*era, PerformanceSettingsHelper::GetQualityLevel());
+    LoadStartingEra(*args.WorldAssetsLoader, *era);
     MainComponent::FindScreenMachine()->PresentState(std::make_shared<RunnerStateController>(context, args));
 }
 
