@@ -23,6 +23,8 @@ end
 local function arrow(name, side)
     return ui.roundButton(name) {
         x = side * 250, size = 128, color = "yellow", glyph = side < 0 and "counterclockwise" or "clockwise", sound = "Ui_Select",
+        -- The picture of that era, across the portal.
+        ui.box "eraTouch" { x = -side * 586, y = -270, size = 150, InvisibleRaycastTargetComponent {} },
     }
 end
 
