@@ -53,9 +53,9 @@ void LootBoxesTutorialController::OnKeyReceived() {
     TryComplete(BoxStepId::TimerComplete, true);
 }
 
-void LootBoxesTutorialController::DisplayHandOnTutorialOpenBox(Vector3 position) {
+void LootBoxesTutorialController::DisplayHandOnTutorialOpenBox(Ref<Engine::SceneObject> anchor) {
     constexpr float Delay = 2.5f;
-    WhenHintShows(context.TutorialHelperController->ShowClickHint({.Position = position}, Delay), this,
+    WhenHintShows(context.TutorialHelperController->ShowClickHint({std::move(anchor)}, Delay), this,
                   [this] { NoteHint(BoxStepId::OpenButton); });
 }
 
