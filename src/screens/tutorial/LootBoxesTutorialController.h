@@ -59,6 +59,8 @@ public:
 
     // For the hub
 
+    /// The keys that end the lesson, from the opening of its box until they are given.
+    static int GetOwedKeys(const Context& context);
     /// Gives the owed keys, once, to a player who never tapped the resources: the back key passes them by, and so does
     /// a kill.
     static void GiveOwedKeys(Context& context);
