@@ -14,6 +14,6 @@ return assets {
         defaultPrice = 0.99,
         -- Change the id with the page in views.lua, and it opens by itself once more.
         newsId = "welcome",
-        newsButton = picture { icons.gift, scale = 2 },
+        newsButton = picture { icons.news, scale = 2 },
     },
 }

@@ -33,7 +33,7 @@ expectEraChanges(1, "EraPirates", "EraPrehistoric")
 expectEraChanges(1, "EraPirates", "EraPrehistoric")
 tap "rightEraSelection"
 seconds(1)
-tap "rightEraSelection"
+tap "previousEra/face/eraTouch"
 expectEraChanges(2, "EraPrehistoric", "EraAncient")
 
 -- Three quick steps are a full round, and a fourth is refused.

@@ -21,8 +21,11 @@ local function expectRun(number, source)
     expect.equal(#stack(), 1)
 end
 
+--- Beside the one who stands before it.
+local function tapPortal() tap_at(0.35, 0.64) end
+
 local function expectNothingFrom(name)
-    tap(name)
+    if name == "portal" then tapPortal() else tap(name) end
     seconds(0.5)
     assert(screen() == "MainState" and settled(), name .. " led somewhere")
 end
@@ -45,7 +48,7 @@ function cases.veteran()
     expectRun(1, "Main")
 
     local objects = objectsInTheHub()
-    tap_at(0.35, 0.64)
+    tapPortal()
     expectRun(2, "Main")
 
     go_to_hub "DirectlyToRunner"
@@ -58,7 +61,7 @@ end
 function cases.newcomer()
     arriveWith {}
     assert(visible "playButton" and not visible "lootBoxesButton" and not visible "settingsButton")
-    expectNothingFrom "portalTouch"
+    expectNothingFrom "portal"
     host { consent = "ask" }
     wait_screen "ComplianceState"
 end
@@ -70,7 +73,7 @@ function cases.box_not_opened()
     wait_until(function() return visible "tutorialShade" end)
     assert(visible "lootBoxesButton" and not visible "shopButton")
     expectNothingFrom "playButton"
-    expectNothingFrom "portalTouch"
+    expectNothingFrom "portal"
     expectNothingFrom "machineTouch"
 end
 
@@ -90,11 +93,11 @@ function cases.outfit_lesson()
         cES = { brolo = "brolo_default" },
     })
     expect.equal(lessonSteps(), 1)
-    expectNothingFrom "portalTouch"
+    expectNothingFrom "portal"
     expectNothingFrom "character3"
     expect.equal(lessonSteps(), 1)
     shot "outfit_lesson"
-    tap "character0"
+    tap "spawn0/notification/sign"
     expect.equal(lessonSteps(), 2)
 end
 

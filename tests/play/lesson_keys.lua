@@ -5,6 +5,10 @@ local relaunch = require "lib.relaunch"
 local rewards = require "lib.rewards"
 local runs = require "lib.runs"
 
+local function keysOfLesson()
+    return json.decode(configuration().sections).pLBTVs.t
+end
+
 local function openBoxOfLesson()
     wait_screen "LootBoxesState"
     wait_until(function() return visible "tutorialHand" end)
@@ -29,6 +33,7 @@ local steps = {}
 
 function steps.tapped()
     openFirstBox()
+    wait_until(function() return rewards.isShowing("+" .. keysOfLesson()) end, 10, "the keys to be shown")
     finishBy(rewards.tap)
 end
 
@@ -75,7 +80,7 @@ local function countKeys()
     wait_until(function() return stack()[1] == "MainState" end)
     seconds(2)
     if screen() == rewards.Screen then finishBy(rewards.tap) end
-    expect.equal(balance "keys", json.decode(configuration().sections).pLBTVs.t)
+    expect.equal(balance "keys", keysOfLesson())
 end
 
 if arg[1] then return (steps[arg[1]] or countKeys)() end

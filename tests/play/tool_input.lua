@@ -3,7 +3,7 @@ local expect = require "lib.expect"
 
 show "tests/playtest/stage"
 
-for name, isVisible in pairs { open = true, ["ui/open"] = true, covered = true, crate = true, hidden = false, away = false, below = false, behind = false, nothing = false } do
+for name, isVisible in pairs { open = true, ["ui/open"] = true, covered = true, crate = true, hidden = false, away = false, inside = false, below = false, behind = false, nothing = false } do
     expect.equal(name .. tostring(visible(name)), name .. tostring(isVisible))
 end
 

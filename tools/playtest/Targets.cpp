@@ -76,6 +76,13 @@ bool IsFadedOut(const SceneObject& object) {
     return false;
 }
 
+bool IsScaledToNothing(const SceneObject& object) {
+    for (const SceneObject* above = &object; above; above = above->GetParent().Get())
+        if (const Vector3 scale = above->GetLocalScale(); scale.x == 0 || scale.y == 0)
+            return true;
+    return false;
+}
+
 Ref<Camera> FindCameraShowing(int layer) {
     if (const Ref<Camera> main = Camera::GetMain(); main && main->ShowsLayer(layer))
         return main;
@@ -155,7 +162,7 @@ Ref<SceneObject> RequireTarget(std::string_view name) {
 }
 
 std::optional<Vector2> FindVisibleCenter(const SceneObject& object) {
-    if (!object.IsActiveInHierarchy())
+    if (!object.IsActiveInHierarchy() || IsScaledToNothing(object))
         return std::nullopt;
     const Ref<Canvas> canvas = object.GetComponentInParent<Canvas>();
     const std::optional<Vector2> center = canvas ? FindCenterOnCanvas(object, *canvas) : FindCenterInWorld(object);

@@ -32,8 +32,8 @@ Ref<Engine::SceneObject> FindTarget(std::string_view name);
 /// Throws when there is none.
 Ref<Engine::SceneObject> RequireTarget(std::string_view name);
 
-/// Where on the screen its centre is; nowhere unless it is active, on an enabled canvas or in a camera's view, and
-/// centred on the screen, where no list cuts it off. It may be covered.
+/// Where on the screen its centre is; nowhere unless it is active, larger than nothing, on an enabled canvas or in a
+/// camera's view, and centred on the screen, where no list cuts it off. It may be covered.
 std::optional<Vector2> FindVisibleCenter(const Engine::SceneObject& object);
 
 /// Where on the screen a point of that canvas is; nowhere behind its camera.

@@ -41,7 +41,8 @@ return object "rouletteRail" {
     scale = RailScale,
     object "rouletteBox" {
         active = false, position = { -1.2, 0, 0 }, scale = 1 / RailScale,
-        entryPoint("rouletteTouch", { position = { 0, -0.5, 0 }, size = { 1.1, 1.9, 0.4 }, type = "Roulette" }),
+        entryPoint("wheelTouch", { position = { 0, -0.5, 0 }, size = { 1, 1.05, 0.4 }, type = "Roulette" }),
+        entryPoint("balloonTouch", { position = { 0, -0.5, 0 }, size = { 0.64, 2.05, 0.4 }, type = "Roulette" }),
         object "floating" {
             object "gondola" {
                 drawn(gondola),

@@ -55,7 +55,7 @@ local function portalEffect(era, view)
         Animator { controller = animation.playing(open) },
         object "iris" { scale = 0, signs.disc "view" { radius = layout.portalOpening, material = view } },
         effects.particles "ripples" {
-            position = { 0, 0, -0.3 }, loops = true, perSecond = 4, seconds = 0.6, size = 5, sprites = { "ring" }, light = true,
+            position = { 0, 0, -0.9 }, loops = true, perSecond = 4, seconds = 0.6, size = 5, sprites = { "ring" }, light = true,
             colors = { era.color }, sizeOverLife = { { 0, 0.2 }, { 1, 1 } }, colorOverLife = { { 0.3, "#ffffff" }, { 1, "#ffffff00" } },
         },
     }

@@ -23,14 +23,8 @@ end
 local function arrow(name, side)
     return ui.roundButton(name) {
         x = side * 250, size = 128, color = "yellow", glyph = side < 0 and "counterclockwise" or "clockwise", sound = "Ui_Select",
-    }
-end
-
-local function topRow(name, side, buttons)
-    return ui.row(name) {
-        at = side, x = side == "topLeft" and Margin or -Margin, y = -Margin, size = { 3 * Small + 40, Small }, gap = 20,
-        align = side == "topLeft" and "Left" or "Right",
-        buttons,
+        -- The picture of that era, across the portal.
+        ui.box "eraTouch" { x = -side * 586, y = -270, size = 150, InvisibleRaycastTargetComponent {} },
     }
 end
 
@@ -44,7 +38,7 @@ local function without(screens)
     return each(screens, function(name) return { stateName = name .. "StateController" } end)
 end
 
-local Sides = { top = { "topLeft", "topRight" }, bottom = { "footer" }, pop = { "arrows" } }
+local Sides = { top = { "top" }, bottom = { "footer" }, pop = { "arrows" } }
 
 return ui.screen {
     MainStateUiView {
@@ -83,11 +77,12 @@ return ui.screen {
     ui.touchArea "roomTouches" {},
     ui.box "rouletteAnchor" { x = -410, size = 10 },
     ui.safeArea "safe" {
-        topRow("topLeft", "topLeft", {
+        -- The right corner stays free: there other screens have the button that closes them, and some tap on when it has.
+        ui.row "top" {
+            at = "topLeft", x = Margin, y = -Margin, size = { 5 * Small + 80, Small }, gap = 20, align = "Left",
             ui.roundButton "settings" { size = Small, glyph = "settings" },
             ui.roundButton "videos" { size = Small, color = "red", glyph = "video" },
-        }),
-        topRow("topRight", "topRight", {
+            ui.roundButton "shop" { size = Small, color = "pink", glyph = "shop" },
             ui.roundButton "news" {
                 active = false, size = Small, color = "teal", glyph = "bell",
                 ui.box "newsPicture" { y = 8, size = 84, UiRawImage { raycastTarget = false }, NewsImageComponent { newsIcon = "." } },
@@ -97,8 +92,7 @@ return ui.screen {
                 ["icon:UiImage"] = { sprite = "screens/hub/art/games" },
                 ui.simpleBadge "gamesBadge" { x = 14, y = 14 },
             },
-            ui.roundButton "shop" { size = Small, color = "pink", glyph = "shop" },
-        }),
+        },
         ui.box "arrows" { y = 590, size = { 640, 128 }, ui.box "eraButtons" { arrow("nextEra", -1), arrow("previousEra", 1) } },
         ui.box "footer" {
             at = "bottom", size = { 1080, 280 },

@@ -15,8 +15,9 @@ local bob = animation.playing(animation.clip {
     { 0.45, { sign = { ["+position"] = { 0, 0.1, 0 } } } },
 })
 
---- A character's place, and beside it the box that a touch finds: the tutorial moves the place to another layer.
-local function place(slot, position, turn, scale)
+--- A character's place, and beside it the box that a touch finds: the tutorial moves the place to another layer. The
+--- box takes in the ears and the notification, but no face of those who sit behind.
+local function place(slot, position, turn, scale, touch)
     return {
         object("spawn" .. slot) {
             position = position, rotation = { 0, turn, 0 }, scale = scale,
@@ -28,7 +29,11 @@ local function place(slot, position, turn, scale)
                 object "sign" { position = { 0, 0, -0.3 }, scale = 0.36, SpriteRenderer { sprite = "screens/hub/art/new_outfit", materials = { "effects/materials/paint" } } },
             },
         },
-        entryPoint("character" .. slot, { position = position, size = { 0.75 * scale, 1.3 * scale, 0.5 * scale }, type = "CharacterSelection", id = slot }),
+        entryPoint("character" .. slot, {
+            position = { position[1] + (touch.aside or 0), position[2], position[3] },
+            size = { touch.width * scale, touch.height * scale, 0.5 * scale },
+            type = "CharacterSelection", id = slot,
+        }),
     }
 end
 
@@ -85,12 +90,15 @@ return object {
             angularRotationSpeed = 200,
         },
         ui.touchFeedback { target = "opening", glow = { "frame", "whirl" } },
-        entryPoint("portalTouch", { position = { 0, -layout.portalOpening, 0 }, size = { 3.4, 3.6, 0.2 }, type = "Runner" }),
+        entryPoint("portalTouch", { position = { 0, -layout.portalOpening, 0 }, size = { 2.96, 3.3, 0.2 }, type = "Runner" }),
     }),
     require "./_machine",
     require "./_roulette",
     require "./_go_sequence",
 
-    place(0, layout.hero, 180, layout.heroScale),
-    each(layout.seats, function(seat, slot) return place(slot, { seat.x, layout.seatHeight, seat.z }, seat.turn, 1) end),
+    place(0, layout.hero, 180, layout.heroScale, { width = 0.95, height = 1.85 }),
+    each(layout.seats, function(seat, slot)
+        local aside = ({ [1] = -0.07, [5] = 0.07 })[slot]
+        return place(slot, { seat.x, layout.seatHeight, seat.z }, seat.turn, 1, { width = aside and 0.62 or 0.75, height = 1.5, aside = aside })
+    end),
 }

@@ -258,6 +258,13 @@ icons.gift = {
     piece(rect(53, 36, 22, 77, 3), Gold),
 }
 
+icons.news = {
+    solid(rect(9, 17, 110, 96, 10), Steel),
+    fill(rect(22, 30, 84, 17, 4), tints.red.base),
+    piece(rect(25, 60, 36, 37, 4), tints.blue),
+    line("M75 61H103M75 78H103M75 95H103", Steel.dark, 7),
+}
+
 icons.wheel = {
     solid(circle(64, 64, 52), Gold),
     line(circle(64, 64, 41), Ink, 5),

@@ -45,6 +45,8 @@ struct InputState : Trackable {
     std::vector<Touch> Touches;
     std::vector<Touch> GameTouches;
     std::vector<Touch> Posted;
+    WheelTurn Wheel;
+    WheelTurn PostedWheel;
     bool IsReserved = false;
 };
 
@@ -97,6 +99,7 @@ void InputState::BeginFrame() {
     GameTouches = Touches;
     std::erase_if(GameTouches, [](const Touch& touch) { return touch.IsReserved; });
 
+    Wheel = std::exchange(PostedWheel, {});
     for (KeyState& key : Keys)
         key.Advance();
     ReservedBack.Advance();
@@ -110,6 +113,10 @@ std::span<const Touch> Input::GetTouches() {
 
 std::span<const Touch> Input::GetAllTouches() {
     return State().Touches;
+}
+
+const WheelTurn& Input::GetWheelTurn() {
+    return State().Wheel;
 }
 
 bool Input::WasPressed(Key key) {
@@ -127,6 +134,10 @@ bool Input::IsHeld(Key key) {
 void Input::PostTouch(int fingerId, TouchPhase phase, Vector2 position) {
     State().Posted.push_back(
         {.FingerId = fingerId, .Phase = phase, .Position = position, .IsReserved = State().IsReserved});
+}
+
+void Input::PostWheel(Vector2 position, float notches) {
+    State().PostedWheel = {position, State().PostedWheel.Notches + notches};
 }
 
 void Input::PostKey(Key key, bool down) {

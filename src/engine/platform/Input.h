@@ -24,6 +24,13 @@ struct Touch {
     bool IsOver() const { return Phase == TouchPhase::Ended || Phase == TouchPhase::Canceled; }
 };
 
+struct WheelTurn {
+    /// Where the mouse is, in pixels from the bottom left of the screen.
+    Vector2 Position;
+    /// Positive when turned away from the player.
+    float Notches = 0;
+};
+
 /// Fingers and keys as they stand this frame. The mouse is finger 0.
 ///
 /// A finger has one phase per frame and a key one change, and nothing is lost: what happens faster than that
@@ -35,12 +42,16 @@ public:
     /// The reserved ones too.
     static std::span<const Touch> GetAllTouches();
 
+    /// By how much the mouse wheel has turned since the previous frame.
+    static const WheelTurn& GetWheelTurn();
+
     static bool WasPressed(Key key);
     static bool WasReleased(Key key);
     static bool IsHeld(Key key);
 
     /// The way in, for the window and for scripts alike. What is posted shows from the next frame, paused or not.
     static void PostTouch(int fingerId, TouchPhase phase, Vector2 position);
+    static void PostWheel(Vector2 position, float notches);
     static void PostKey(Key key, bool down);
     /// Cancels every touch and forgets every key.
     static void PostCancel();

@@ -182,6 +182,8 @@ void Window::Handle(const SDL_Event& event) {
         if ((event.motion.state & SDL_BUTTON_LMASK) != 0)
             PostMouse(TouchPhase::Moved, {event.motion.x, event.motion.y});
         return;
+    case SDL_MOUSEWHEEL:
+        return Input::PostWheel(ToScreenPoint({event.wheel.mouseX, event.wheel.mouseY}), event.wheel.preciseY);
     case SDL_FINGERDOWN:
         return PostFinger(TouchPhase::Began, event.tfinger.fingerId, {event.tfinger.x, event.tfinger.y});
     case SDL_FINGERMOTION:
@@ -210,10 +212,14 @@ void Window::HandleWindowEvent(int kind) {
     }
 }
 
-void Window::PostMouse(TouchPhase phase, glm::ivec2 position) const {
+glm::vec2 Window::ToScreenPoint(glm::ivec2 mouse) const {
     glm::ivec2 size;
     SDL_GetWindowSize(context.GetWindow(), &size.x, &size.y);
-    Input::PostTouch(MouseFinger, phase, letterbox.ToScreenPoint((glm::vec2(position) + 0.5f) / glm::vec2(size)));
+    return letterbox.ToScreenPoint((glm::vec2(mouse) + 0.5f) / glm::vec2(size));
+}
+
+void Window::PostMouse(TouchPhase phase, glm::ivec2 position) const {
+    Input::PostTouch(MouseFinger, phase, ToScreenPoint(position));
 }
 
 void Window::PostFinger(TouchPhase phase, std::int64_t finger, glm::vec2 fraction) {

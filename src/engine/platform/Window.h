@@ -39,6 +39,7 @@ private:
     void HandleWindowEvent(int kind);
     void NoteWait(std::chrono::steady_clock::duration wait);
     void SetUnwanted(bool value);
+    glm::vec2 ToScreenPoint(glm::ivec2 mouse) const;
     void PostMouse(TouchPhase phase, glm::ivec2 position) const;
     void PostFinger(TouchPhase phase, std::int64_t finger, glm::vec2 fraction);
 

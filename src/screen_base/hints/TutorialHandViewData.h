@@ -3,6 +3,7 @@
 #include "core/math/Vectors.h"
 #include "core/object/Ref.h"
 
+#include <functional>
 #include <optional>
 
 namespace Quenlo::Engine {
@@ -13,11 +14,11 @@ namespace Quenlo::Vantrel {
 
 enum class TutorialHandAnimationType { Click, Swipe };
 
-/// A place for the hand: a point of the world, or an object, whose pose is read only when the hand shows.
+/// A place for the hand. It is looked up when the hand shows, and again when the screen changes its shape.
 struct TutorialHandPoint {
     Ref<Engine::SceneObject> TransformHolder;
     /// Counts while there is no holder.
-    Vector3 Position;
+    std::function<Vector3()> FindPosition;
     /// Without one, the hand turns with the holder.
     std::optional<Quaternion> Rotation;
 

@@ -51,10 +51,13 @@ HintTimer TutorialHelperController::ShowSwipeHint(const TutorialHandPoint& start
 
 void TutorialHelperController::ShowWorldClickHint(const TutorialHandWorldData& data, const SceneObject& target,
                                                   const Camera& camera) {
-    const Canvas& canvas = *data.TargetCanvas;
-    const Vector2 pixel = camera.WorldToScreenPoint(target.GetPosition());
-    const Vector2 fromCentre = pixel / canvas.GetScaleFactor() - canvas.GetScreenSizeInUnits() / 2.0f;
-    const TutorialHandPoint point{.Position = canvas.GetOwner().TransformPoint(Vector3(fromCentre, 0)),
+    const auto find = [canvas = data.TargetCanvas, target = Ref<const SceneObject>(target),
+                       camera = Ref<const Camera>(camera)] {
+        const Vector2 pixel = camera->WorldToScreenPoint(target->GetPosition());
+        const Vector2 fromCentre = pixel / canvas->GetScaleFactor() - canvas->GetScreenSizeInUnits() / 2.0f;
+        return canvas->GetOwner().TransformPoint(Vector3(fromCentre, 0));
+    };
+    const TutorialHandPoint point{.FindPosition = find,
                                   .Rotation = TutorialHandUiView::PointFromToRotation(data.PointFrom)};
     ShowClickHint(point, data.Delay, data.HandOffset)->UseUnscaledTime = true;
 }
@@ -62,16 +65,9 @@ void TutorialHelperController::ShowWorldClickHint(const TutorialHandWorldData& d
 HintTimer TutorialHelperController::ShowHint(const TutorialHandViewData& data) {
     HideHand();
     BringViewsToTopScreen();
-    delayHandTimer = StartDelay(data.Delay, handUiView->GetOwner(), {this, [this, data](Timer&) { ShowHand(data); }});
+    delayHandTimer =
+        StartDelay(data.Delay, handUiView->GetOwner(), {this, [this, data](Timer&) { handUiView->Show(data); }});
     return delayHandTimer;
-}
-
-void TutorialHelperController::ShowHand(const TutorialHandViewData& data) {
-    handUiView->SetStartTransform(data.Start, data.Offset);
-    handUiView->SetEndTransform(data.End, data.Offset);
-    handUiView->SetVisible(true);
-    handUiView->SetScaleBinding(data.End.TransformHolder);
-    handUiView->PlayAnimation(data.AnimationType);
 }
 
 void TutorialHelperController::HideHand() {

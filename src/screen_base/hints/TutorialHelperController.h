@@ -62,7 +62,6 @@ private:
     /// Makes the views anew if they have gone with their screen.
     void BringViewsToTopScreen();
     void LoadTutorialHelperController();
-    void ShowHand(const TutorialHandViewData& data);
 
     Engine::AssetReference handUiReference;
     Engine::AssetReference backgroundUiReference;

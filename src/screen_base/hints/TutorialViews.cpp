@@ -20,7 +20,9 @@ void PlaceAnchor(SceneObject& anchor, const TutorialHandPoint& point, Vector2 of
 } // namespace
 
 Vector3 TutorialHandPoint::GetPosition() const {
-    return TransformHolder ? TransformHolder->GetPosition() : Position;
+    if (TransformHolder)
+        return TransformHolder->GetPosition();
+    return FindPosition ? FindPosition() : Vector3();
 }
 
 Quaternion TutorialHandPoint::GetRotation() const {
@@ -58,20 +60,28 @@ void TutorialHandUiView::SetVisible(bool visible) {
     imageHand->SetAlpha(1);
 }
 
-void TutorialHandUiView::SetStartTransform(const TutorialHandPoint& point, Vector2 offset) {
-    PlaceAnchor(*startTransform, point, offset);
+void TutorialHandUiView::PlaceAnchors() {
+    PlaceAnchor(*startTransform, hint.Start, hint.Offset);
+    PlaceAnchor(*endTransform, hint.End, hint.Offset);
+    canvasSize = GetCanvasSize();
 }
 
-void TutorialHandUiView::SetEndTransform(const TutorialHandPoint& point, Vector2 offset) {
-    PlaceAnchor(*endTransform, point, offset);
+Vector2 TutorialHandUiView::GetCanvasSize() const {
+    return GetOwner().GetComponent<RectTransform>()->GetSize();
 }
 
-void TutorialHandUiView::SetScaleBinding(const Ref<SceneObject>& target) {
-    SetBinding(*clickHintTimeline, "ScaleButton", target);
+void TutorialHandUiView::Update() {
+    if (GetCanvasSize() != canvasSize)
+        PlaceAnchors();
 }
 
-void TutorialHandUiView::PlayAnimation(TutorialHandAnimationType type) {
-    Director& director = type == TutorialHandAnimationType::Click ? *clickHintTimeline : *swipeHintTimeline;
+void TutorialHandUiView::Show(const TutorialHandViewData& data) {
+    hint = data;
+    PlaceAnchors();
+    SetVisible(true);
+    SetBinding(*clickHintTimeline, "ScaleButton", hint.End.TransformHolder);
+    Director& director =
+        hint.AnimationType == TutorialHandAnimationType::Click ? *clickHintTimeline : *swipeHintTimeline;
     PlayFromStart(director, true);
     director.Evaluate();
 }

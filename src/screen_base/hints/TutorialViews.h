@@ -20,20 +20,25 @@ class TutorialHandUiView final : public Engine::Component {
 
     bool IsVisible() const { return GetOwner().IsActiveSelf(); }
     void SetVisible(bool visible);
-    void SetStartTransform(const TutorialHandPoint& point, Vector2 offset);
-    void SetEndTransform(const TutorialHandPoint& point, Vector2 offset);
-    /// What gives way under each tap; it may be empty.
-    void SetScaleBinding(const Ref<Engine::SceneObject>& target);
-    void PlayAnimation(TutorialHandAnimationType type);
+    /// At once, whatever the delay. The target, if it is an object, gives way under each tap.
+    void Show(const TutorialHandViewData& data);
 
     static void Describe(FieldTable<TutorialHandUiView>& table);
 
 private:
+    void Update() override;
+    void PlaceAnchors();
+    Vector2 GetCanvasSize() const;
+
     Ref<Engine::Director> clickHintTimeline;
     Ref<Engine::Director> swipeHintTimeline;
     Ref<Engine::SceneObject> startTransform;
     Ref<Engine::SceneObject> endTransform;
     Ref<Engine::Graphic> imageHand;
+
+    TutorialHandViewData hint;
+    /// For which the anchors were placed.
+    Vector2 canvasSize;
 };
 
 /// Dims a screen and takes its touches, but for the one object that is lifted above it.

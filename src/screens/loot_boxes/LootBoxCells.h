@@ -1,7 +1,6 @@
 #pragma once
 
 #include "core/events/Delegate.h"
-#include "core/math/Vectors.h"
 #include "core/time/DateTime.h"
 #include "services/orvane/ads/video/VideoAdStatus.h"
 #include "toolkit/widgets/ScrollerCellData.h"
@@ -49,7 +48,7 @@ struct TutorialLootBoxCellData final : LootBoxCellData {
     int64_t Boxes = 0;
     int64_t Keys = 0;
     /// Told where the tutorial's hand should point.
-    Callback<const Vector3&> HandAction;
+    Callback<const Ref<Engine::SceneObject>&> HandAction;
     Ref<Engine::SceneObject> KeyCurrencyHolder;
 
     LootBoxCellType GetType() const override { return LootBoxCellType::Tutorial; }

@@ -67,7 +67,7 @@ void LootBoxOfferUiViewTutorial::Update() {
 }
 
 void LootBoxOfferUiViewTutorial::CallHand() {
-    data.HandAction(handAnchor->GetPosition());
+    data.HandAction(handAnchor);
 }
 
 } // namespace Quenlo::Vantrel

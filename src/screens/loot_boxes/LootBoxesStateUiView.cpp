@@ -91,7 +91,7 @@ void LootBoxesStateUiView::AddRunningBoxRow() {
         auto& row = AddRow<TutorialLootBoxCellData>("TutorialBox");
         row.Boxes = data.RunningBoxesAmount;
         row.Keys = keys;
-        row.HandAction = {this, [this](const Vector3& position) { OnShowHandOnOffer.Raise(position); }};
+        row.HandAction = {this, [this](const Ref<SceneObject>& anchor) { OnShowHandOnOffer.Raise(anchor); }};
         row.KeyCurrencyHolder = keysCurrency->GetOwner();
     } else if (data.RunningBoxesAmount <= 0) {
         auto& row = AddRow<NoLootBoxCellData>("NoRunningBox");

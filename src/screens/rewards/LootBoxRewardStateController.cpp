@@ -102,8 +102,9 @@ void LootBoxRewardStateController::OnCreate() {
     UiView->WhiteBackgroundFade->SetActive(args.SourceScreen == SourceScreens::TimeMachine);
 
     CreditReward();
-    LoadAndPresent(config).Detach();
     NoteOpenedBox();
+    keysOwed = LootBoxesTutorialController::GetOwedKeys(GetContext());
+    LoadAndPresent(config).Detach();
 }
 
 void LootBoxRewardStateController::OnDestroy() {
@@ -143,7 +144,7 @@ std::vector<CurrencyOrder> LootBoxRewardStateController::ListParts() const {
     const RewardContent& content = *args.RewardContent;
     const std::pair<CurrencyOrder, bool> presence[] = {
         {CurrencyOrder::SoftCurrency, content.Currencies.Contains(CurrencyType::GoldBars)},
-        {CurrencyOrder::Keys, content.Currencies.Contains(CurrencyType::Keys)},
+        {CurrencyOrder::Keys, content.Currencies.Contains(CurrencyType::Keys) || keysOwed > 0},
         {CurrencyOrder::HardCurrency, content.Currencies.Contains(CurrencyType::HardCurrency)},
         {CurrencyOrder::Stickers, !content.NewStickers.empty()},
         {CurrencyOrder::Skin, !content.Skins.empty() && CanBeShown(GetPlayer(), content.Skins.front())},
@@ -202,7 +203,7 @@ void LootBoxRewardStateController::PreparePart(CurrencyOrder part, const Ref<Sce
         skin->OnTrySkinButtonPressed.Add(this, &LootBoxRewardStateController::OnTryNewSkinButtonPressed);
         ListenForSkins(*skin);
     } else if (part == CurrencyOrder::Keys) {
-        SetAmounts(*added, keysBefore, content.GetAmount(CurrencyType::Keys));
+        SetAmounts(*added, keysBefore, content.GetAmount(CurrencyType::Keys) + keysOwed);
     } else {
         SetAmounts(*added, hardCurrencyBefore, content.GetAmount(CurrencyType::HardCurrency));
     }

@@ -70,6 +70,8 @@ private:
     int64_t goldBarsBefore = 0;
     int64_t keysBefore = 0;
     int64_t hardCurrencyBefore = 0;
+    /// The lesson of the first box gives them when its contents have been seen, and they are shown with those.
+    int keysOwed = 0;
 
     std::optional<CurrencyOrder> shownReward;
     int animationsSkipped = 0;

@@ -63,7 +63,7 @@ bool RunnerTutorialController::AlreadyDidTheAction(SwipeDirection direction) con
 void RunnerTutorialController::PlaySwipeAnimation() {
     constexpr float Delay = 1;
     const auto [start, end] = ui->GetSwipeAnchors(currentSwipe);
-    const auto hint = helper.ShowSwipeHint({.Position = start->GetPosition()}, {.Position = end->GetPosition()}, Delay);
+    const auto hint = helper.ShowSwipeHint({start}, {end}, Delay);
     WhenHintShows(hint, this, [this] { OnArrowDisplayed(); });
 }
 

@@ -17,6 +17,11 @@ namespace {
 
 constexpr std::string_view AreKeysOwedKey = "LootBoxesTutorialController.AreKeysOwed";
 
+bool AreKeysOwed(const Context& context) {
+    return OrvaneContext::Get().Preferences->GetBool(AreKeysOwedKey) &&
+           context.GetUserContext().GetTutorialController().IsStepDone(TutorialStep::LootBoxOpened);
+}
+
 } // namespace
 
 LootBoxesTutorialController::LootBoxesTutorialController(Context& context, Ref<ILootBoxesTutorialView> uiView)
@@ -53,9 +58,9 @@ void LootBoxesTutorialController::OnKeyReceived() {
     TryComplete(BoxStepId::TimerComplete, true);
 }
 
-void LootBoxesTutorialController::DisplayHandOnTutorialOpenBox(Vector3 position) {
+void LootBoxesTutorialController::DisplayHandOnTutorialOpenBox(Ref<Engine::SceneObject> anchor) {
     constexpr float Delay = 2.5f;
-    WhenHintShows(context.TutorialHelperController->ShowClickHint({.Position = position}, Delay), this,
+    WhenHintShows(context.TutorialHelperController->ShowClickHint({std::move(anchor)}, Delay), this,
                   [this] { NoteHint(BoxStepId::OpenButton); });
 }
 
@@ -90,14 +95,18 @@ void LootBoxesTutorialController::NoteOpenedBox(const Context& context) {
     tutorial.MarkStepAsDone(TutorialStep::LootBoxOpened);
 }
 
+int LootBoxesTutorialController::GetOwedKeys(const Context& context) {
+    return AreKeysOwed(context) ? context.GetLootBoxesConfig().GetAmountOfKeysAfterTutorial() : 0;
+}
+
 void LootBoxesTutorialController::GiveOwedKeys(Context& context) {
-    Orvane::IPreferences& preferences = *OrvaneContext::Get().Preferences;
-    const UserContext& player = context.GetUserContext();
-    if (!preferences.GetBool(AreKeysOwedKey) || !player.GetTutorialController().IsStepDone(TutorialStep::LootBoxOpened))
+    if (!AreKeysOwed(context))
         return;
+    Orvane::IPreferences& preferences = *OrvaneContext::Get().Preferences;
     preferences.Remove(AreKeysOwedKey);
     preferences.Save();
-    player.GetLootBoxKeyProvider().AddKeys(context.GetLootBoxesConfig().GetAmountOfKeysAfterTutorial());
+    context.GetUserContext().GetLootBoxKeyProvider().AddKeys(
+        context.GetLootBoxesConfig().GetAmountOfKeysAfterTutorial());
 }
 
 void LootBoxesTutorialController::OnClose() {

@@ -1,10 +1,13 @@
 #pragma once
 
 #include "core/events/Event.h"
-#include "core/math/Vectors.h"
 #include "core/object/Ref.h"
 
 #include <optional>
+
+namespace Quenlo::Engine {
+class SceneObject;
+}
 
 namespace Quenlo::Vantrel {
 
@@ -15,8 +18,8 @@ enum class CurrencyOrder;
 /// What the lesson needs of the loot boxes' UI view, which derives from it.
 class ILootBoxesTutorialView {
 public:
-    /// With the world position at which the hand is to tap.
-    Event<Vector3> OnShowHandOnOffer;
+    /// With what the hand is to tap on.
+    Event<Ref<Engine::SceneObject>> OnShowHandOnOffer;
     /// The tutorial's box is the only offer.
     bool IsTutorialBoxEnabled = false;
 
@@ -56,13 +59,15 @@ public:
 
     // For the hub
 
+    /// The keys that end the lesson, from the opening of its box until they are given.
+    static int GetOwedKeys(const Context& context);
     /// Gives the owed keys, once, to a player who never tapped the resources: the back key passes them by, and so does
     /// a kill.
     static void GiveOwedKeys(Context& context);
 
 private:
     void SetTutorialKeyTimer();
-    void DisplayHandOnTutorialOpenBox(Vector3 position);
+    void DisplayHandOnTutorialOpenBox(Ref<Engine::SceneObject> anchor);
     void NoteHint(BoxStepId step);
     /// False, and nothing is reported, when the lesson is not running or has passed that step.
     bool TryComplete(BoxStepId step, bool wasHintShown);

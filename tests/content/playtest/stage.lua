@@ -19,6 +19,7 @@ return scene {
         ui.image "lid" { size = { 600, 200 }, color = "#00000080", blocks = true },
         button("hidden", { y = -400, active = false }),
         button("away", { x = 2000 }),
+        ui.box "shrunk" { scale = 0, button("inside", {}) },
         ui.box "list" { y = 700, size = { 600, 100 }, RectClip {}, button("below", { y = -200 }) },
     },
 }

@@ -89,5 +89,26 @@ TEST_F(RecyclingListTest, AFlingGlidesToRestAndAPullPastTheEndSpringsBack) {
     EXPECT_EQ(list->GetScrollPosition(), atRest);
 }
 
+TEST_F(RecyclingListTest, TheWheelTurnsTheListUnderTheMouseAndStopsAtItsEnds) {
+    Frames();
+    const auto turn = [&](Vector2 mouse, float notches) {
+        Input::PostWheel(mouse, notches);
+        Frames(20);
+        return list->GetScrollPosition();
+    };
+    EXPECT_EQ(turn({200, 600}, -1), 0);
+    const float step = turn({200, 200}, -1);
+    EXPECT_GT(step, 0);
+
+    // Notches add up, however fast they come.
+    Input::PostWheel({200, 200}, -2);
+    Frames(2);
+    EXPECT_EQ(turn({200, 200}, -1), 4 * step);
+    EXPECT_EQ(turn({200, 200}, 9), 0);
+
+    list->IsScrollingEnabled = false;
+    EXPECT_EQ(turn({200, 200}, -1), 0);
+}
+
 } // namespace
 } // namespace Quenlo::Engine

@@ -57,6 +57,15 @@ void ScrollView::WhenDragEnded(const PointerEvent& pointer) {
         motion.Release();
 }
 
+void ScrollView::WhenWheelTurned(float notches) {
+    constexpr float UnitsPerNotch = 180;
+    constexpr float Seconds = 0.15f;
+    if (!IsScrollingEnabled || (move && !move->IsByWheel))
+        return;
+    ScrollTo((move ? move->To : GetScrollPosition()) - notches * UnitsPerNotch, Seconds, Easing::OutQuad);
+    move->IsByWheel = true;
+}
+
 void ScrollView::ShowPosition() {
     if (!Content)
         return;

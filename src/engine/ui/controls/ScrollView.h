@@ -10,14 +10,15 @@ namespace Quenlo::Engine {
 
 enum class ScrollDirection { Vertical, Horizontal };
 
-/// Slides a larger child under its own rectangle, by finger and with inertia, in unscaled time. Its object wants a
-/// `RectClip` and a raycast target. A position is how far the content has moved from its top or left end.
-class ScrollView : public UiComponent, public IDragHandler {
+/// Slides a larger child under its own rectangle, by finger and with inertia or by mouse wheel, in unscaled time. Its
+/// object wants a `RectClip` and a raycast target. A position is how far the content has moved from its top or left
+/// end.
+class ScrollView : public UiComponent, public IDragHandler, public IWheelHandler {
     QN_TYPE(ScrollView, UiComponent);
 
     Ref<RectTransform> Content;
     ScrollDirection Direction = ScrollDirection::Vertical;
-    /// Whether fingers move it; code always can.
+    /// Whether fingers and the wheel move it; code always can.
     bool IsScrollingEnabled = true;
 
     float GetScrollPosition() const { return motion.GetPosition(); }
@@ -35,6 +36,7 @@ class ScrollView : public UiComponent, public IDragHandler {
     void WhenDragStarted(const PointerEvent& pointer) override;
     void WhenDragged(const PointerEvent& pointer) override;
     void WhenDragEnded(const PointerEvent& pointer) override;
+    void WhenWheelTurned(float notches) override;
     static void Describe(FieldTable<ScrollView>& table);
 
 protected:
@@ -56,6 +58,7 @@ private:
         Easing Pace = Easing::Linear;
         Callback<> WhenDone;
         float Elapsed = 0;
+        bool IsByWheel = false;
     };
 
     std::optional<float> GetFingerPosition(const PointerEvent& pointer) const;

@@ -53,4 +53,13 @@ public:
     virtual void WhenPointerEntered(const PointerEvent& pointer) = 0;
 };
 
+/// The nearest above the topmost raycast target under the mouse takes the turn.
+class IWheelHandler {
+public:
+    virtual ~IWheelHandler() = default;
+
+    /// Positive when turned away from the player.
+    virtual void WhenWheelTurned(float notches) = 0;
+};
+
 } // namespace Quenlo::Engine

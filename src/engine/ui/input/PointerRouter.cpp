@@ -30,8 +30,8 @@ Ref<SceneObject> FindHandler(Ref<SceneObject> object) {
     return nullptr;
 }
 
-template <class Handler>
-void Send(const Ref<SceneObject>& object, void (Handler::*hook)(const PointerEvent&), const PointerEvent& event) {
+template <class Handler, class Event>
+void Send(const Ref<SceneObject>& object, void (Handler::*hook)(Event), std::type_identity_t<Event> event) {
     for (size_t index = 0; object && index < object->GetAllComponents().size(); ++index)
         if (Handler* handler = AsRunning<Handler>(*object->GetAllComponents()[index]))
             Guarded([&] { (handler->*hook)(event); });
@@ -65,6 +65,8 @@ void PointerRouter::RouteTouches() {
     for (const Touch& touch : Input::GetAllTouches())
         Route(touch);
     std::erase_if(pointers, [](const Pointer& pointer) { return pointer.IsOver; });
+    if (const auto [position, notches] = Input::GetWheelTurn(); notches != 0)
+        Send(FindHandler<IWheelHandler>(FindTarget(position)), &IWheelHandler::WhenWheelTurned, notches);
 }
 
 void PointerRouter::Route(const Touch& touch) {
