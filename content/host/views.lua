@@ -5,6 +5,8 @@ local ui = require "lib.ui"
 
 local Order = { banner = 1, dialog = 2, notice = 3 }
 local Width, ButtonHeight = 920, 156
+--- What lies here of a text that goes on is half faded, wherever its lines end.
+local FadeHeight = 120
 local Contrasts = { purple = "blue", orange = "teal", blue = "teal", pink = "blue", teal = "purple", red = "purple" }
 
 local function footnote(key, y)
@@ -47,12 +49,15 @@ end
 --- What a page says, under its emblem. Words that scroll may be of any length, and get that room too.
 local function words(page)
     if page.scrolls then
-        return ui.box "window" {
-            fill = { 12, 176, 12, 20 },
-            RectClip {},
-            InvisibleRaycastTargetComponent {},
-            LongText { text = page.text, paragraph = "paragraph", spacing = 30, padding = { 0, 20 } },
-            ui.label "paragraph" { active = false, fill = 0, ListCell {}, style = "body", fontSize = page.fontSize, align = "TopLeft", text = "" },
+        return {
+            ui.box "window" {
+                fill = { 12, 176, 12, 20 },
+                RectClip {},
+                InvisibleRaycastTargetComponent {},
+                LongText { text = page.text, paragraph = "paragraph", spacing = 30, padding = { 0, FadeHeight } },
+                ui.label "paragraph" { active = false, fill = 0, ListCell {}, style = "body", fontSize = page.fontSize, align = "TopLeft", text = "" },
+            },
+            ui.gradient "fade" { at = "bottom", y = 176, wide = 12, height = FadeHeight, colors = { ui.palette.cream .. "00", ui.palette.cream } },
         }
     end
     return ui.label "words" {
@@ -112,7 +117,10 @@ return assets {
         footnote = "Host.NoAds",
         links = { accept = "hostAccept", notReady = "notReady", decline = "hostDecline", progress = "progress/fill" },
         ui.bar "progress" { at = "bottom", y = 200, size = { 740, 64 } },
-        buttons { button("hostDecline", "Host.Video.Skip", "blue"), button("hostAccept", "Host.Video.Finish", "green", nil, grey("notReady", "Host.Video.Finish")) },
+        buttons {
+            ui.box "skip" { size = { 380, ButtonHeight }, button("hostDecline", "Host.Video.Skip", "blue") },
+            button("hostAccept", "Host.Video.Finish", "green", nil, grey("notReady", "Host.Video.Finish")),
+        },
     },
     interstitial = plainPage {
         key = "Host.Interstitial",

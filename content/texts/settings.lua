@@ -8,7 +8,7 @@ return {
     ["settings.quality_medium"] = { en = "Medium", es = "Medios", ru = "Средняя" },
     ["settings.quality_high"] = { en = "High", es = "Altos", ru = "Высокая" },
     ["settings.legal_terms"] = { en = "Legal terms", es = "Aviso legal", ru = "Правовая информация" },
-    ["settings.privacy_policy"] = { en = "Privacy", es = "Privacidad", ru = "Конфиденциальность" },
+    ["settings.privacy_policy"] = { en = "Privacy", es = "Privacidad", ru = "Приватность" },
     ["settings.interest_ads"] = { en = "Ad choices", es = "Opciones de anuncios", ru = "Настройки рекламы" },
     ["settings.reward_prob"] = { en = "Reward odds", es = "Probabilidades", ru = "Шансы на награды" },
     ["settings.help_support"] = { en = "Help and support", es = "Ayuda y soporte", ru = "Помощь и поддержка" },

@@ -8,17 +8,6 @@ return {
         es = "Primero recoge tus gemas: sal de la tienda",
         ru = "Сначала забери кристаллы: выйди из магазина",
     },
-    ["Shop.Paid"] = {
-        en = "It's yours! Collect it on your way out",
-        es = "¡Ya es tuyo! Recógelo al salir",
-        ru = "Куплено! Забери на выходе",
-    },
-    ["Shop.Pending"] = {
-        en = "Payment pending. Your pack will follow",
-        es = "Pago pendiente. Tu paquete llegará después",
-        ru = "Ждём оплату. Покупка придёт следом",
-    },
-    ["Shop.Failed"] = { en = "The payment failed", es = "El pago ha fallado", ru = "Оплата не прошла" },
     ["Shop.ComeBack"] = {
         en = "Come back later for more offers",
         es = "Vuelve más tarde para ver más ofertas",

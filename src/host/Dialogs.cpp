@@ -90,6 +90,9 @@ void Dialogs::Run(float seconds) {
         view->Accept->SetInteractable(isWatched && !answer);
     if (view->NotReady)
         view->NotReady->SetActive(!isWatched);
+    // After the end it would only forfeit the reward.
+    if (view->Decline && request.SecondsToWatch > 0)
+        view->Decline->GetOwner().SetActive(!isWatched);
     if (view->Progress)
         view->Progress->SetFillAmount(std::min(secondsShown / request.SecondsToWatch, 1.f));
     if (!answer && !view->Decline && Input::WasReservedBackReleased())

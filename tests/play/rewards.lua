@@ -81,19 +81,21 @@ for _, box in ipairs { {}, { "PremiumBox", "GameOver" } } do
     expect.equal(lastSkips(), "0/1")
 end
 
--- Queued rewards follow one another, and an outfit among them is left by a tap.
-queue_reward { Skins = { "sefine_pirate" } }
+-- Each arrival at the hub presents one of the queued rewards.
 queue_reward { Currencies = { keys = 1 } }
+queue_reward { Currencies = { ["hard-currency"] = 1 } }
 go_to_hub()
-for _, title in ipairs { "New outfit!", "Key!" } do
+for _, title in ipairs { "Key!", "Gem!" } do
     wait_screen(rewards.Screen)
     wait_until(function() return rewards.isShowing(title) end, 5, title)
     assert(not visible "afloat/left", "several are pictured for one")
     rewards.finish(rewards.tap)
+    expect.equal(screen(), "LootBoxesState")
+    back()
 end
-expect.equal(screen(), "LootBoxesState")
+wait_screen "MainState"
 
--- An outfit that comes last is left only by its button.
+-- An outfit is left only by its button.
 rewards.open { Skins = { "pello_dino" } }
 seconds(2)
 rewards.tap()

@@ -46,14 +46,6 @@ local function stock()
     return document
 end
 
-local function countPrices()
-    local count = 0
-    for _, text in ipairs(texts()) do
-        if text:find "^%$" then count = count + 1 end
-    end
-    return count
-end
-
 players.launchAtHub()
 config(json.encode(stock()))
 set_balance(Gems, 0)
@@ -67,20 +59,9 @@ shot "shop_explanation"
 tap "ok"
 wait_screen "ShopState"
 
--- A card whose price is below the edge comes up before it sells.
-local prices = countPrices()
-tap "gems_cart"
-seconds(1)
-assert(not visible "hostAccept", "the gems are sold unseen")
-assert(countPrices() > prices, "the price stays below the edge")
-
--- Only a completed purchase gives anything. Each note takes the place of the last.
-for _, case in ipairs { { "hostDecline" }, { "hostFail", "failed" }, { "hostPending", "pending" } } do
-    local answer, note = table.unpack(case)
+-- Only a completed purchase gives anything.
+for _, answer in ipairs { "hostDecline", "hostFail", "hostPending" } do
     buyAndAnswer(answer)
-    for _, name in ipairs { "paid", "failed", "pending" } do
-        expect.equal(visible(name), name == note)
-    end
 end
 back()
 wait_screen "MainState"
@@ -88,22 +69,17 @@ seconds(1)
 expect.equal(screen(), "MainState")
 expect.equal(balance(Gems), 0)
 
--- What is bought is confirmed at once, sold again only if it can be had twice, and collected in one go.
+-- What is bought is sold again only if it can be had twice. Until it is collected it cannot be spent, but it never reads
+-- as missing.
 host { purchase = "buy" }
 openShop "gems_handful"
-for _, pack in ipairs { "gems_handful", "centurion_offer" } do
+for _, pack in ipairs { "gems_handful", "centurion_offer", "centurion_offer" } do
     tap(pack)
-    wait_until(function() return visible "paid" end, 2, "the confirmation")
-    seconds(3)
+    seconds(2)
 end
 expect.text "Owned"
-shot "shop_owned"
-tap "centurion_offer"
-seconds(2)
-assert(not visible "paid", "the outfit is sold twice")
-
--- Until it is collected it cannot be spent, but it never reads as missing.
 expect.text "0 +160"
+shot "shop_owned"
 host { network = false }
 wait_until(function() return visible "keys_few" and not visible "gems_handful" end)
 seconds(0.5)
@@ -116,8 +92,11 @@ tap "closeButton"
 wait_screen(rewards.Screen)
 expect.equal(balance(Gems), 40)
 rewards.finish(rewards.tap)
-expect.equal(screen(), rewards.Screen)
-wait_until(function() return balance(Gems) >= 160 end)
+expect.equal(screen(), "LootBoxesState")
+expect.equal(balance(Gems), 40)
+back()
+wait_screen(rewards.Screen)
+expect.equal(balance(Gems), 160)
 go_to_hub()
 wait_screen "MainState"
 set_balance(Gems, 40)
@@ -134,15 +113,22 @@ expect.text "You need more gems"
 expect.equal(balance(Gems), 40)
 shot "shop_offline"
 
--- A double tap is one purchase.
-set_balance(Gems, 75)
+-- A double tap is one purchase, and taps on two cards are two.
+set_balance(Gems, 82)
+tap "keys_ring"
+tap "keys_ring"
+expect.equal(balance(Gems), 47)
+tap "keys_few"
+expect.equal(balance(Gems), 35)
+expect.text "35"
 local keys = balance "keys"
-tap "keys_ring"
-tap "keys_ring"
-expect.equal(balance(Gems), 40)
-expect.text "40"
 leaveAndCollect()
 expect.equal(balance "keys", keys + 10)
+wait_screen(rewards.Screen)
+rewards.finish(rewards.tap)
+expect.equal(balance "keys", keys + 13)
+back()
+wait_screen "MainState"
 
 -- A visit without a connection takes nothing off the store's shelves.
 openShop "keys_few"
@@ -151,7 +137,6 @@ host { network = true }
 seconds(2)
 openShop "gems_handful"
 
--- The countdown gives way to the free key, and an offer that has a line to itself sells like any other.
 back()
 wait_screen "MainState"
 set_balance("keys", 1)
@@ -165,6 +150,18 @@ rewards.finish(rewards.tap)
 go_to_hub()
 set_balance(Gems, 12)
 local document = stock()
+
+-- A price in gems that lies below the edge comes up before it is paid.
+local sections = document.zr.ext.sLC.s
+document.zr.ext.sLC.s = { sections[1], sections[2], sections[3], sections[4], sections[7] }
+config(json.encode(document))
+openShop "keys_few"
+tap "keys_few"
+seconds(1)
+expect.equal(balance(Gems), 12)
+back()
+
+-- The countdown gives way to the free key, and an offer that has a line to itself sells like any other.
 document.zr.ext.sLC.s = { { t = "offer", i = { "keys_few" } } }
 config(json.encode(document))
 openShop "card"

@@ -74,9 +74,8 @@ ui.badge = helper("text", BadgePlace, function(options, contents)
     return { dot(options, options.text or "!", true), contents }
 end)
 
---- A badge is rewound to the first frame of its timelines, so that frame is the pose at rest.
 local function badgeIntro(name, cues)
-    local keys = { { 0, 1 }, { 0.001, 0.3, "Step" }, { 0.14, 1.4, "OutSine" }, { 0.26, 0.9, "InOutSine" }, { 0.36, 1, "InOutSine" } }
+    local keys = { { 0, 0.3 }, { 0.14, 1.4, "OutSine" }, { 0.26, 0.9, "InOutSine" }, { 0.36, 1, "InOutSine" } }
     return timeline.director(name) { unscaled = true, timeline.animate { "dot", "scale", keys }, cues }
 end
 

@@ -5,6 +5,8 @@ local timeline = require "lib.timeline"
 local ui = require "lib.ui"
 
 local Row = { background = "glow", introTimeline = "intro", outroTimeline = "outro" }
+--- Off a tablet's screen.
+local FarAside = 1300
 local Button = { at = "bottomRight", x = -150, y = 32, size = { 420, 120 } }
 
 local function line(name, y, height, options)
@@ -34,8 +36,8 @@ local function offer(options)
             options.contents,
         },
         options.root,
-        timeline.director "intro" { unscaled = true, timeline.slideIn { "card", from = { 1200, 0 }, at = delay, ease = "OutBack" } },
-        timeline.director "outro" { unscaled = true, timeline.slideOut { "card", to = { -1200, 0 } } },
+        timeline.director "intro" { unscaled = true, timeline.slideIn { "card", from = { FarAside, 0 }, at = delay, ease = "OutBack" } },
+        timeline.director "outro" { unscaled = true, timeline.slideOut { "card", to = { -FarAside, 0 } } },
         options.box and timeline.director "stir" {
             autoplay = true, loop = true, unscaled = true, duration = 4.5,
             timeline.wobble { "picture", at = 1.2 * options.place, by = { 0, 0, 9 }, duration = 0.7 },

@@ -76,9 +76,10 @@ return ui.screen {
             ui.roundButton "odds" { at = "right", x = -170, size = 110, glyph = "help" },
             ui.roundButton "close" { at = "right", x = -28, size = 124, color = "red", glyph = "close", sound = "Ui_Back" },
         },
-        ui.box "list" {
-            at = "bottom", size = { 1040, ListHeight },
-            RectClip {}, InvisibleRaycastTargetComponent {}, RecyclingList { spacing = 16, padding = { 24, 24 } },
+        ui.box "window" {
+            at = "bottom", wide = 0, height = ListHeight,
+            RectClip {},
+            ui.box "list" { size = { 1040, ListHeight }, InvisibleRaycastTargetComponent {}, RecyclingList { spacing = 16, padding = { 24, 24 } } },
         },
     },
     timeline.director "enter" { ui.screenIn(moving) },

@@ -120,7 +120,6 @@ void GameOverStateUiView::RegisterProgressBar() {
 }
 
 void GameOverStateUiView::UnregisterProgressBar() {
-    isSkipOwed = false;
     ProgressBar->Instant();
     ProgressBar->OnFullProgressReached.RemoveAll(this);
     ProgressBar->OnFullProgressMissed.RemoveAll(this);
@@ -139,19 +138,9 @@ void GameOverStateUiView::OnGameOverUiDisplayed() {
     PlayHideGoldBarCounter();
 }
 
-void GameOverStateUiView::SetBackgroundTouchEnabled(bool enabled) {
-    isBackgroundTouchEnabled = enabled;
-    if (enabled && std::exchange(isSkipOwed, false))
-        BackgroundPress();
-}
-
 void GameOverStateUiView::BackgroundPress() {
-    if (isTutorial || achievedGoldBars == 0)
+    if (isTutorial || achievedGoldBars == 0 || !std::exchange(isBackgroundTouchEnabled, false))
         return;
-    if (!std::exchange(isBackgroundTouchEnabled, false)) {
-        isSkipOwed = !ProgressBar->IsFinished();
-        return;
-    }
     ProgressBar->Instant();
     StopAndReset(*lootBoxAchievedTimeline);
     StopAndReset(*lootBoxNotAchievedTimeline);

@@ -59,9 +59,8 @@ class GameOverStateUiView final : public GatedUiView {
     void UnregisterProgressBar();
     /// For the intro's signal.
     void OnGameOverUiDisplayed();
-    void SetBackgroundTouchEnabled(bool enabled);
-    /// Skips what remains after the first fill, except in the tutorial. Before the first fill it does so as that
-    /// begins.
+    void SetBackgroundTouchEnabled(bool enabled) { isBackgroundTouchEnabled = enabled; }
+    /// Skips what remains after the first fill, except in the tutorial.
     void BackgroundPress();
     /// Ends the awarding, wherever it is.
     void OnProgressBarFinished();
@@ -129,7 +128,6 @@ private:
     Orvane::VideoAdAvailabilityStatus videoStatus = Orvane::VideoAdAvailabilityStatus::Unavailable;
     bool isTutorial = false;
     bool isBackgroundTouchEnabled = false;
-    bool isSkipOwed = false;
 };
 
 } // namespace Quenlo::Vantrel

@@ -198,7 +198,7 @@ void LootBoxRewardStateController::PreparePart(CurrencyOrder part, const Ref<Sce
     } else if (const auto resources = added.As<ResourceRewardDeliverable>()) {
         SetResources(*resources, content.GetResources(), GetPlayer().GetTimeMachine());
     } else if (const auto skin = added.As<SkinRewardDeliverable>()) {
-        isOutfitOffered = !content.HasResources() && !PeekNextInLine();
+        isOutfitOffered = !content.HasResources();
         skin->Initialise(content.Skins.front(), isOutfitOffered);
         skin->OnTrySkinButtonPressed.Add(this, &LootBoxRewardStateController::OnTryNewSkinButtonPressed);
         ListenForSkins(*skin);
@@ -386,13 +386,7 @@ void LootBoxRewardStateController::OnClose() {
     });
 }
 
-std::shared_ptr<RewardContent> LootBoxRewardStateController::PeekNextInLine() const {
-    return args.SourceScreen == SourceScreens::MainScreen ? GetContext().GetRewardManager().PeekNextReward() : nullptr;
-}
-
 std::shared_ptr<IStateBase> LootBoxRewardStateController::MakeNextState() const {
-    if (const std::shared_ptr<RewardContent> reward = PeekNextInLine())
-        return MakeQueuedRewardState(GetContext(), reward);
     if (!GetPlayer().GetTutorialController().IsInitialTutorialDone())
         return MakeHubState(GetContext());
     const bool isFromTimeMachine = args.SourceScreen == SourceScreens::TimeMachine;

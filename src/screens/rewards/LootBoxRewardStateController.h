@@ -61,8 +61,6 @@ private:
 
     bool CanGoToTimeMachine() const;
     void OnClose();
-    /// What was bought together is presented in one go. Null when nothing more waits.
-    std::shared_ptr<RewardContent> PeekNextInLine() const;
     std::shared_ptr<IStateBase> MakeNextState() const;
 
     const LootBoxRewardStateArgs args;

@@ -1,5 +1,6 @@
 #include "screens/shop/ShopCellViews.h"
 
+#include "engine/scene/Time.h"
 #include "engine/ui/text/UiText.h"
 #include "model/config/catalogs/StoreCatalogs.h"
 #include "screens/shop/ShopScrollerUiView.h"
@@ -15,6 +16,7 @@ using namespace Engine;
 namespace {
 
 constexpr float RevealSeconds = 0.3f;
+constexpr double DoubleTapSeconds = 0.4;
 
 void PlayIfSet(const Ref<Director>& timeline) {
     if (timeline)
@@ -83,15 +85,21 @@ void ShopOfferCellView::ShowPrice() {
 
 void ShopOfferCellView::Click() {
     const ShopOfferCellData* offer = GetOffer();
-    const auto list = GetOwner().GetComponentInParent<ShopScrollerUiView>();
-    if (!offer || !list->TakeTap())
-        return;
-    // A card may hang over the list's edge with its price out of sight. Then it has to be seen first.
-    if (priceText && list->GetWayTo(priceText->GetRectTransform()) != 0)
-        list->ScrollTo(list->GetScrollPosition() + list->GetWayTo(RectTransform::Of(GetOwner())), RevealSeconds,
-                       Easing::InOutQuad);
-    else
+    if (offer && (!offer->IsForGems || TakeGemTap()))
         offer->OfferClicked(offer->IapPack);
+}
+
+bool ShopOfferCellView::TakeGemTap() {
+    const double now = Time::GetUnscaledTime();
+    const std::optional<double> previous = std::exchange(lastTapTime, now);
+    if (previous && now - *previous <= DoubleTapSeconds)
+        return false;
+    const auto list = GetOwner().GetComponentInParent<ShopScrollerUiView>();
+    if (!priceText || list->GetWayTo(priceText->GetRectTransform()) == 0)
+        return true;
+    list->ScrollTo(list->GetScrollPosition() + list->GetWayTo(RectTransform::Of(GetOwner())), RevealSeconds,
+                   Easing::InOutQuad);
+    return false;
 }
 
 bool ShopOfferCellView::IsShowing(const ShopPack& pack) const {

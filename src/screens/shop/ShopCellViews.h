@@ -43,6 +43,9 @@ class ShopOfferCellView final : public ShopOfferBaseCellView {
 private:
     void WhenCreated() override;
     void Click();
+    /// Whether a tap pays. Nothing asks before gems are spent, so a double tap is one purchase, and a price that is out
+    /// of sight scrolls up first.
+    bool TakeGemTap();
     const ShopOfferCellData* GetOffer() const;
     std::string DescribeGoods(const ShopOfferCellData& offer) const;
 
@@ -56,6 +59,7 @@ private:
     Ref<Engine::Director> transitionOut;
     Ref<Engine::Director> suggestionTimeline;
     bool isNoInternetCell = false;
+    std::optional<double> lastTapTime;
 };
 
 /// Holds the views of up to three offers, which it borrows for as long as it shows their row.

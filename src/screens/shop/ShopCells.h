@@ -22,6 +22,7 @@ enum class ShopCellRowTypes { TripleCurrencyOffer, DoubleOffer, SpecialOffer, No
 struct ShopOfferCellData : ScrollerCellData {
     Callback<const ShopPack&> OfferClicked;
     ShopPack IapPack;
+    bool IsForGems = false;
     /// Whether it has something that can be had only once, and the player has it.
     Delegate<bool(const ShopPack&)> IsOwned;
     /// All that it holds, with icons.

@@ -1,7 +1,6 @@
 #include "screens/shop/ShopScrollerUiView.h"
 
 #include "engine/scene/Instantiate.h"
-#include "engine/scene/Time.h"
 #include "engine/ui/RectTransform.h"
 #include "engine/ui/layout/LinearLayout.h"
 #include "model/config/catalogs/StoreCatalogs.h"
@@ -14,7 +13,6 @@ using namespace Engine;
 namespace {
 
 constexpr float ScrollToTopSeconds = 0.5f;
-constexpr double DoubleTapSeconds = 0.4;
 
 Vector2 GetSize(SceneObject& cell) {
     return RectTransform::Of(cell).GetSizeDelta();
@@ -24,6 +22,7 @@ std::shared_ptr<ShopOfferCellData> MakeOffer(const IapWrapper& wrapper, const Sh
     const auto offer = std::make_shared<ShopOfferCellData>();
     offer->OfferClicked = wrapper.OnlineIap ? actions.BuyOnline : actions.BuyOffline;
     offer->IapPack = GetPack(wrapper);
+    offer->IsForGems = wrapper.OfflineIap.has_value();
     offer->IsOwned = actions.IsOwned;
     offer->Goods = actions.ListGoods(offer->IapPack);
     return offer;
@@ -139,12 +138,6 @@ void ShopScrollerUiView::SuggestPack(const ShopPack& pack) {
 void ShopScrollerUiView::ShakeNoInternetIcon() {
     if (const auto first = GetCellAt(0).As<ShopOfferCellView>())
         first->SuggestPack();
-}
-
-bool ShopScrollerUiView::TakeTap() {
-    const double now = Time::GetUnscaledTime();
-    const std::optional<double> previous = std::exchange(lastTapTime, now);
-    return !previous || now - *previous > DoubleTapSeconds;
 }
 
 } // namespace Quenlo::Vantrel

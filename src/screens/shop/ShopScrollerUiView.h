@@ -18,9 +18,6 @@ class ShopScrollerUiView final : public ScrollerUiView {
     /// Does nothing for a pack that is out of view.
     void SuggestPack(const ShopPack& pack);
     void ShakeNoInternetIcon();
-    /// Whether a tap on an offer is one of its own. The second of a double tap is not, whatever has moved under the
-    /// finger meanwhile: nothing asks before gems are paid.
-    bool TakeTap();
 
 private:
     void AddSeparatorCell(const ShopSection& section, const ShopActions& actions, int number);
@@ -32,7 +29,6 @@ private:
     void PlayCellInAnimations();
 
     std::vector<Ref<Engine::SceneObject>> cellSubViews;
-    std::optional<double> lastTapTime;
 };
 
 } // namespace Quenlo::Vantrel

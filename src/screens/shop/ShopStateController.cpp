@@ -172,17 +172,7 @@ std::string ShopStateController::ListPackGoods(const ShopPack& pack) const {
 }
 
 void ShopStateController::BuyOnline(const ShopPack& pack) {
-    GetPurchases().StartBuying(pack, {this, &ShopStateController::OnPurchaseAnswered});
-}
-
-/// What was bought is announced once it is credited.
-void ShopStateController::OnPurchaseAnswered(const std::shared_ptr<VtIapPack>&, Orvane::PurchaseFinishStatus status) {
-    if (!UiView)
-        return;
-    if (status == Orvane::PurchaseFinishStatus::Pending)
-        UiView->PlayPendingTimeline();
-    else if (status == Orvane::PurchaseFinishStatus::Failed)
-        UiView->PlayFailedTimeline();
+    GetPurchases().StartBuying(pack);
 }
 
 void ShopStateController::BuyOffline(const ShopPack& pack) {
@@ -197,7 +187,6 @@ void ShopStateController::BuyOffline(const ShopPack& pack) {
 }
 
 void ShopStateController::OnPackBought(const ShopPack&) {
-    UiView->PlayPaidTimeline();
     UiView->List->RefreshPrices();
     ShowHardCurrency();
     ShowKeys();

@@ -31,7 +31,6 @@ private:
     bool IsOwned(const ShopPack& pack) const;
     std::string ListPackGoods(const ShopPack& pack) const;
     void BuyOnline(const ShopPack& pack);
-    void OnPurchaseAnswered(const std::shared_ptr<VtIapPack>& pack, Orvane::PurchaseFinishStatus status);
     void BuyOffline(const ShopPack& pack);
     void OnPackBought(const ShopPack& pack);
     void RefusePurchase(float price);

@@ -34,9 +34,6 @@ void ShopStateUiView::Describe(FieldTable<ShopStateUiView>& table) {
     table.Field("playTimelineBeforeKeyReceivedTime", &ShopStateUiView::playTimelineBeforeKeyReceivedTime);
     table.Field("notEnoughCurrencyTimeline", &ShopStateUiView::notEnoughCurrencyTimeline).Required();
     table.Field("collectFirstTimeline", &ShopStateUiView::collectFirstTimeline).Required();
-    table.Field("paidTimeline", &ShopStateUiView::paidTimeline).Required();
-    table.Field("pendingTimeline", &ShopStateUiView::pendingTimeline).Required();
-    table.Field("failedTimeline", &ShopStateUiView::failedTimeline).Required();
 }
 
 void ShopStateUiView::WhenCreated() {
@@ -73,9 +70,8 @@ void ShopStateUiView::DisplayKeysCurrency(bool shown) {
 }
 
 void ShopStateUiView::PlayNote(Engine::Director& timeline) {
-    for (const auto& note :
-         {notEnoughCurrencyTimeline, collectFirstTimeline, paidTimeline, pendingTimeline, failedTimeline})
-        note->Stop();
+    notEnoughCurrencyTimeline->Stop();
+    collectFirstTimeline->Stop();
     PlayFromStart(timeline);
 }
 
@@ -85,18 +81,6 @@ void ShopStateUiView::PlayNotEnoughCurrencyTimeline() {
 
 void ShopStateUiView::PlayCollectFirstTimeline() {
     PlayNote(*collectFirstTimeline);
-}
-
-void ShopStateUiView::PlayPaidTimeline() {
-    PlayNote(*paidTimeline);
-}
-
-void ShopStateUiView::PlayPendingTimeline() {
-    PlayNote(*pendingTimeline);
-}
-
-void ShopStateUiView::PlayFailedTimeline() {
-    PlayNote(*failedTimeline);
 }
 
 void ShopStateUiView::Update() {

@@ -30,9 +30,6 @@ class ShopStateUiView final : public BaseStateUiView {
     void PlayNotEnoughCurrencyTimeline();
     /// For a player who has bought enough, but not collected it.
     void PlayCollectFirstTimeline();
-    void PlayPaidTimeline();
-    void PlayPendingTimeline();
-    void PlayFailedTimeline();
 
     static void Describe(FieldTable<ShopStateUiView>& table);
 
@@ -40,7 +37,7 @@ private:
     void WhenCreated() override;
     void Update() override;
     void UpdateKeyTimer();
-    /// All notes share one place.
+    /// Both notes share one place.
     void PlayNote(Engine::Director& timeline);
     void Close();
 
@@ -52,9 +49,6 @@ private:
     double playTimelineBeforeKeyReceivedTime = 0;
     Ref<Engine::Director> notEnoughCurrencyTimeline;
     Ref<Engine::Director> collectFirstTimeline;
-    Ref<Engine::Director> paidTimeline;
-    Ref<Engine::Director> pendingTimeline;
-    Ref<Engine::Director> failedTimeline;
     KeyCountdown keyCountdown{StringFormatter::ToClockStringFormat};
     bool internetConnection = false;
 };

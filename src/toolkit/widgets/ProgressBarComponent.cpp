@@ -150,7 +150,6 @@ void ProgressBarComponent::FinishFill() {
         return;
 
     PassWholeGoals();
-    RefreshCurrentCurrencyBarFill();
     achievedBarPercentage = 0;
     if (numberNotificationComponent && numberNotificationComponent->IsPlayingIntroTimeline())
         SubscribeNotificationIntroFinish({this, &ProgressBarComponent::PlayReset});

@@ -85,6 +85,7 @@ TEST_F(ProgressBarTest, ItStaysFullUntilTheBadgeHasPopped) {
     Start(Sequences[2]);
     EXPECT_FLOAT_EQ(GetFill(), 0.475f);
     ASSERT_TRUE(RunUntil([&] { return events.back() == "reached"; }));
+    EXPECT_GT(GetFill(), 0.9f);
     Frames(15);
     EXPECT_EQ(GetFill(), 1);
     EXPECT_FALSE(Get<Director>("bar/emptying").IsPlaying());

@@ -46,6 +46,8 @@ void NotificationBadge::ResetTimelines() {
     for (const Ref<Director>& director : {notificationIntroTimeline, notificationLoopTimeline})
         if (director)
             StopAndReset(*director);
+    // The intro begins with a small icon.
+    notificationIcon->SetLocalScale({1, 1, 1});
 }
 
 void NotificationBadge::EnableDelayedNotificationLoopTimeline() {
