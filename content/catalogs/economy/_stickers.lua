@@ -2,7 +2,7 @@ local cast = require "../_cast"
 
 local C, R, E, L = "common-sticker", "rare-sticker", "epic-sticker", "legendary-sticker"
 
---- By the album's size, row by row. The middle of the picture, where the face is, is hardest to get.
+--- By the album's size, row by row. The highest rarities are in the middle of the picture, where the face is.
 local Rarities = {
     [4] = {
         C, R,
@@ -17,24 +17,24 @@ local Rarities = {
 
 local TutorialRarities = { C, R, E, C }
 
---- How often an album's stickers are drawn. The rarer ones spread the outfits over hours: the last takes some twenty.
+--- How often a drawn sticker is one of the album's, whatever the rarity. This spreads the outfits over some eight hours.
+--- The album's stickers of that rarity share the weight: for twelve stickers it must be a multiple of 6. All of them are
+--- then about as hard to get, since boxes hold more of the rarities that have more stickers.
 local Weights = {
-    brolo_cyber = 0, wenzo_explorer = 200, sefine_pirate = 200, firsa_diver = 80, pello_dino = 3, dorbo_gladiator = 2,
+    brolo_cyber = 0, wenzo_explorer = 120, firsa_diver = 180, sefine_pirate = 120, pello_dino = 60, dorbo_gladiator = 60,
 }
-
---- Boxes hold fewer stickers of the higher rarities. The late albums make up for that, so that all their stickers are
---- about as hard to get, and luck with a few of them wins no outfit early.
-local LateFactors = { [C] = 5, [R] = 8, [E] = 9, [L] = 12 }
-local IsLate = { pello_dino = true, dorbo_gladiator = true }
 
 local drawn, given = {}, {}
 for _, skin in ipairs(cast.albums) do
-    for slot, rarity in ipairs(skin.tutorial and TutorialRarities or Rarities[skin.album]) do
+    local rarities = skin.tutorial and TutorialRarities or Rarities[skin.album]
+    local counts = {}
+    for _, rarity in ipairs(rarities) do counts[rarity] = (counts[rarity] or 0) + 1 end
+    for slot, rarity in ipairs(rarities) do
         table.insert(skin.tutorial and given or drawn, {
             i = ("sticker-%04d"):format(skin.firstSticker + slot - 1),
             sI = skin.id,
             r = rarity,
-            w = Weights[skin.id] * (IsLate[skin.id] and LateFactors[rarity] or 1),
+            w = Weights[skin.id] // counts[rarity],
             p = slot - 1,
         })
     end

@@ -23,6 +23,11 @@ constexpr TimeSpan BetweenRuns = TimeSpan::FromSeconds(10);
 constexpr TimeSpan BoxOpening = TimeSpan::FromSeconds(10);
 constexpr TimeSpan UnlockRun = TimeSpan::FromSeconds(40);
 
+double GetMedian(std::vector<double> values) {
+    std::ranges::sort(values);
+    return values[values.size() / 2];
+}
+
 /// Runs, opens boxes and upgrades the time machine as the screens would; never pays, and watches no video.
 class SimulatedPlayerTest : public PlayerModelTest {
 protected:
@@ -49,9 +54,9 @@ protected:
         return PlayUntil([&] { return User().UnlockedEraLevels.size() >= count; }, patience);
     }
 
-    bool HasWonEveryAlbum() const {
+    int64_t CountWonAlbums() const {
         const SkinManager& skins = Player().GetSkinManager();
-        return std::ranges::all_of(Player().GetStickers().GetStickersByAlbum(), [&](const auto& album) {
+        return std::ranges::count_if(Player().GetStickers().GetStickersByAlbum(), [&](const auto& album) {
             return skins.IsSkinUnlocked(skins.GetSkinOwner(album.first).value(), album.first);
         });
     }
@@ -153,8 +158,7 @@ TEST_F(SimulatedPlayerTest, TheSecondEraTakesAQuarterOfAnHourAndTheThirdUnderAnH
         minutesToSecondEra.push_back(PlayUntilEra(2, TimeSpan::FromMinutes(25)));
         PlayUntilEra(3, TimeSpan::FromHours(1));
     }
-    std::ranges::sort(minutesToSecondEra);
-    EXPECT_NEAR(minutesToSecondEra[minutesToSecondEra.size() / 2], 15, 3);
+    EXPECT_NEAR(GetMedian(minutesToSecondEra), 15, 3);
 }
 
 TEST_F(SimulatedPlayerTest, BoxesWaitForAKeyNowAndThenButNeverInTheFirstHourNorPileUp) {
@@ -173,12 +177,18 @@ TEST_F(SimulatedPlayerTest, BoxesWaitForAKeyNowAndThenButNeverInTheFirstHourNorP
     EXPECT_LT(waitsAnHour, 4);
 }
 
-TEST_F(SimulatedPlayerTest, EveryAlbumCanBeFinishedAndTheLastTakesFiveHoursOrMore) {
-    for (int seed = 1; seed <= 3; ++seed) {
+TEST_F(SimulatedPlayerTest, TheLastThreeOutfitsAreSpreadOverSomeEightHours) {
+    std::map<int64_t, std::vector<double>> hoursToOutfit;
+    for (int seed = 1; seed <= 11; ++seed) {
         StartAfresh(seed);
-        EXPECT_GT(PlayUntil([&] { return HasWonEveryAlbum(); }, TimeSpan::FromHours(40)), 5 * 60);
+        for (const int64_t outfit : {4, 5, 6})
+            hoursToOutfit[outfit].push_back(
+                PlayUntil([&] { return CountWonAlbums() >= outfit; }, TimeSpan::FromHours(40)) / 60);
         EXPECT_EQ(User().UserStickers.size(), game->GetConfigurationProvider().GetStickersConfig()->size());
     }
+    EXPECT_NEAR(GetMedian(hoursToOutfit[4]), 2, 1);
+    EXPECT_NEAR(GetMedian(hoursToOutfit[5]), 4.5, 2.5);
+    EXPECT_NEAR(GetMedian(hoursToOutfit[6]), 7.5, 3);
 }
 
 } // namespace
