@@ -91,10 +91,12 @@ end
 
 --- Knots and nail heads. Flecks rushing past are what shows speed.
 local function flecks(road)
-    local copies = each(scenery.length // 2, function(index)
+    local copies = {}
+    for index = 1, scenery.length // 2 do
         local z = 2 * index - 0.5 - index % 2
-        return { at = { (road.across(3.6 * grain(index, 6) - 1.8, z)), 0, z }, scale = 0.6 + 0.7 * grain(index, 7) }
-    end)
+        local x, isShared = road.across(3.6 * grain(index, 6) - 1.8, z)
+        if not isShared then table.insert(copies, { at = { x, 0, z }, scale = 0.6 + 0.7 * grain(index, 7) }) end
+    end
     return s.lathe {
         { 0.06, 0.006 }, { 0, 0.012 }, sides = 6, scale = { 2.4, 1, 1 }, color = colors.plankDark,
         copies = copies, shadeless = true, minLevel = "Mid", material = scenery.road,

@@ -57,7 +57,7 @@ function land.trail(course, hasRoad)
         point = function(band, edge, z)
             local color = band % 2 == 0 and Trodden or Rut
             local shade = 0.1 + 0.1 * wave(z, 7) * wave(z, 3, 1) + ((edge == 1 or edge == #edges) and 0.9 or 0)
-            return palette.mix(color, palette.ochreDark, shade), hasRoad(z) and 0 or Sunk, 0.025 * wave(z, 11, edge * 2)
+            return palette.mix(color, palette.ochreDark, shade), hasRoad(z) and 0 or Sunk, 0.025 * wave(z, 8 + edge)
         end,
     })
     return s.group { lanes, flagstones(course, hasRoad) }

@@ -20,6 +20,8 @@ local courses = {
 local BranchReach = 56
 local BranchEnd = 114
 local Merge = { reach = 20, from = 24, to = 90 }
+--- What is farther than this from the middle of a lane belongs to the line between two lanes.
+local LaneEdge = Lane / 2 - 0.055
 --- A transition has no layout, and the road must never be bare for long.
 local Pass = 8
 
@@ -49,10 +51,12 @@ local function road(start, finish, from, to, side)
     end
 
     --- The x of what lies `offset` to the right of the centre line, and whether it was cut short: nothing reaches more
-    --- than half way to the next road. A branch starts as one lane and grows its outer one.
+    --- than half way to the next road. A branch starts as one lane, and uncovers its outer one.
     function self.across(offset, z)
-        if side and offset * side > Lane / 2 then
-            offset = side * math.max(Lane / 2, offset * side - Lane * (1 - ease(z, courses.forkAt, courses.apartAt)))
+        local outwards = side and offset * side or 0
+        if outwards > LaneEdge then
+            local missing = Lane * (1 - ease(z, courses.forkAt, courses.apartAt))
+            offset = side * math.max(math.min(outwards, LaneEdge + Lane - missing), outwards - missing)
         end
         local centre = self.centre(z)
         local wanted = centre + offset * self.spread(z)

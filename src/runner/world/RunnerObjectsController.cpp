@@ -8,7 +8,6 @@
 #include "model/logic/IContext.h"
 #include "runner/characters/controller/CharacterRunnerModel.h"
 #include "runner/placeables/PlaceableControllerFactory.h"
-#include "runner/placeables/movers/AutomaticMovableGroup.h"
 
 namespace Quenlo::Vantrel::Runner {
 namespace {
@@ -61,12 +60,6 @@ void HideView(const RunnerObject& object) {
 bool SurvivesCleanUp(const Engine::SceneObject& view) {
     const auto obstacle = view.GetComponent<PlaceableObstacleBehaviour>();
     return (obstacle && obstacle->IsIndistructible) || view.GetComponent<PlaceableGroupBehaviour>();
-}
-
-/// How many times as fast as something that stands still it comes nearer to a runner of that speed.
-float GetClosingPace(const Engine::SceneObject& view, float runnerSpeed) {
-    const auto traffic = view.GetComponentInParent<PlaceableAutomaticMovableGroup>();
-    return traffic ? 1 + std::max(traffic->Data.MoveSpeed, 0.f) / runnerSpeed : 1;
 }
 
 /// Height counts from the ground, so that the same things go whether or not the character is in the air.
@@ -128,16 +121,13 @@ void RunnerObjectsController::PostopneRemovePlaceablesForBlock(const WorldBlock&
 void RunnerObjectsController::RemoveObjectsAroundPlayer(float distanceAhead, bool ignoreFlyingObstacles) {
     const CharacterRunnerModel& player = *RunnerModel;
     const Vector3 centre = player.Position + player.Rotation * Axis::Forward * distanceAhead;
-    const auto speed = static_cast<float>(player.PathFollower.Speed);
-    const float squaredRadius = GetCleanRadiusForSpeed(speed);
+    const float squaredRadius = GetCleanRadiusForSpeed(static_cast<float>(player.PathFollower.Speed));
     const auto isSwept = [&](const RunnerObject& object) {
         const Engine::SceneObject& view = object.PlaceableView->GetOwner();
         const Vector3 position = view.GetPosition();
         if (ignoreFlyingObstacles && position.y >= FlyingHeight)
             return false;
-        // Whoever cannot be hurt for a while would otherwise run through what comes towards it.
-        const float pace = GetClosingPace(view, speed);
-        return IsWithin(position, centre, squaredRadius * pace * pace) && !SurvivesCleanUp(view);
+        return IsWithin(position, centre, squaredRadius) && !SurvivesCleanUp(view);
     };
     const Objects cleared = SelectNewestFirst(
         runnerObjects, [&](const RunnerObject& object) { return HasStaticView(object) && isSwept(object); });

@@ -372,22 +372,6 @@ TEST_F(RunningTest, ABigCrashThrowsAsideAndOnlyAContinueEndsIt) {
     EXPECT_THAT(TakeMoves(), ElementsAre("TurnRight", "BigCrash", "Revive"));
 }
 
-TEST_F(RunningTest, NoMoveCutsShortTheSafetyOfAContinue) {
-    for (const Swipe swipe : {Swipe::Up, Swipe::Down}) {
-        Restart();
-        PutBox(0, 2, 2.2f);
-        Run(1);
-        character.OnRevive();
-        deaths = 0;
-        Perform(swipe);
-        Run(2);
-        EXPECT_EQ(deaths, 0);
-        PutBox(0, 10, 2.2f);
-        Run(1);
-        EXPECT_EQ(deaths, 1);
-    }
-}
-
 TEST_F(RunningTest, WaitsAtTheEndOfTheTrackUntilMoreIsLaid) {
     Run(10);
     EXPECT_NEAR(model.Position.z, 120, 0.3f);

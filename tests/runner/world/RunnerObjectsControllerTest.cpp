@@ -3,7 +3,6 @@
 #include "engine/scene/SceneObject.h"
 #include "model/config/levels/Placeable.h"
 #include "runner/characters/controller/CharacterRunnerModel.h"
-#include "runner/placeables/movers/AutomaticMovableGroup.h"
 #include "runner/world/generator/WorldBlock.h"
 #include "support/PlayerModelTest.h"
 
@@ -187,22 +186,15 @@ TEST_F(RunnerObjectsControllerTest, TheCleanUpSparesWhatIsFarOrProtected) {
     EXPECT_THAT(TakeLog(), ElementsAre("exit too high", "exit on the edge"));
 }
 
-TEST_F(RunnerObjectsControllerTest, AContinueClearsTheTrackFartherAheadOfWhatComesTowardsTheRunner) {
-    const auto traffic = SceneObject::Create("traffic")->AddComponent<PlaceableAutomaticMovableGroup>();
-    traffic->Data.MoveSpeed = 6;
-    Place("near rock");
-    Place("far rock", {0, 0, 50});
-    for (const float z : {50, 60})
-        Place("bull at " + std::to_string(static_cast<int>(z)), {0, 0, z})
-            ->PlaceableView->GetOwner()
-            .SetParent(traffic->GetOwner());
+TEST_F(RunnerObjectsControllerTest, AContinueClearsTheTrackUnlessItGoesOnFromASavePoint) {
+    Place("rock");
     player.UsedSavePoint = true;
     registry.TriggerRunnerEvent<RunnerEvent::PlayerContinue>();
     EXPECT_THAT(TakeLog(), ElementsAre());
 
     player.UsedSavePoint = false;
     registry.TriggerRunnerEvent<RunnerEvent::PlayerContinue>();
-    EXPECT_THAT(TakeLog(), ElementsAre("exit bull at 50", "exit near rock"));
+    EXPECT_THAT(TakeLog(), ElementsAre("exit rock"));
 }
 
 TEST_F(RunnerObjectsControllerTest, QuittingInsideAnUpdateExitsEverybodyOnce) {

@@ -28,11 +28,11 @@ struct KnownKind {
     float Worth = 0;
 };
 
+constexpr std::string_view ShipProjectile = "PlaceableGorvoShipProjectile";
+
 /// Teach the autopilot a new kind of placeable here. The nature goes to each box of the view that is not a live
 /// obstacle: its triggers, and whatever is still switched off. A view without any box counts as one lane where it
 /// stands.
-constexpr std::string_view ShipProjectile = "PlaceableGorvoShipProjectile";
-
 constexpr KnownKind KnownKinds[] = {
     {"PlaceableDinoFoot", Nature::Threat},
     {"PlaceableFallingEgg", Nature::Threat},

@@ -96,9 +96,9 @@ local layouts = {
     },
     limbo = {
         speeds = { 14, 20 }, weight = 5,
-        "....X.....s......X......O.....",
+        "....X.....s........X....O.....",
         "......ooooSoo.........ooooo...",
-        "..........s......j......O.....",
+        "..........s........j....O.....",
         place = { { template = "placeables/SlideUnder", at = { 0, 0, picture.middleOf(11) - 1 } } },
     },
     something_below = {

@@ -10,7 +10,7 @@ local Edge, Batten = 2.2, track.laneWidth / 2
 local Spans = {
     Left = { track.laneWidth - Edge, Batten }, Center = { -Batten, Batten }, Right = { -Batten, Edge - track.laneWidth }, Full = { -Edge, Edge },
 }
-local Battens = { Left = { Batten - 0.04 }, Center = {}, Right = { 0.04 - Batten }, Full = { -Batten, Batten } }
+local Battens = { Left = { Batten }, Center = {}, Right = { -Batten }, Full = { -Batten, Batten } }
 local Variants = 2
 
 local function segment(kind, variant)

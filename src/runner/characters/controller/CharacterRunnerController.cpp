@@ -100,7 +100,6 @@ void CharacterRunnerController::OnRunStart() {
 void CharacterRunnerController::OnUpdate(float deltaTime) {
     if (!IsOnTrack())
         return;
-    safeTimeLeft -= deltaTime;
     // A request from outside goes first: a state whose time is up would overwrite it.
     ApplyRequestedState();
     stateMachine->GetCurrentState().Update(deltaTime);
@@ -124,7 +123,6 @@ void CharacterRunnerController::OnUnPause() {
 void CharacterRunnerController::OnRevive() {
     ResetToCenterLane();
     CharacterRunnerView->ResetAllAnimatorTriggers();
-    safeTimeLeft = characterProperties->CharacterReviveDuration;
     EnterState(StateId::Revive);
 }
 
@@ -176,8 +174,6 @@ void CharacterRunnerController::OnRestoreSwipeInput() {
 
 void CharacterRunnerController::OnCollision(CharacterRunnerCollision& collision) {
     CollisionFilters.Raise(collision);
-    if (safeTimeLeft > 0 && collision.Type != CollisionType::Ground)
-        return;
     CharacterRunnerState& state = stateMachine->GetCurrentState();
     state.OnCollision(collision);
     if (runnerModel->State == state.StateId)

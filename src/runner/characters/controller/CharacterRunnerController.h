@@ -125,8 +125,6 @@ private:
     std::unique_ptr<CharacterRunnerDriver> driver;
     Callback<CharacterRunnerCollision> onPlayerDead;
     bool isBoosted = false;
-    /// What it crashed into may still stand in its way after a continue. A jump or a slide must not end the safety.
-    float safeTimeLeft = 0;
 };
 
 } // namespace Quenlo::Vantrel::Runner

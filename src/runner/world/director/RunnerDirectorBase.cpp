@@ -135,8 +135,7 @@ void RunnerDirectorBase::PutCharacterOnRootBlock() const {
 }
 
 void RunnerDirectorBase::AddPerformanceHelper(QualityType quality) const {
-    RunnerObjectsController->Add(
-        std::make_shared<PerformanceHelper>(quality, WorldGenerator->CurrentEraGenerator.get()));
+    RunnerObjectsController->Add(std::make_shared<PerformanceHelper>(quality));
 }
 
 void RunnerDirectorBase::AddEraSwitchController() {

@@ -7,6 +7,7 @@
 #include "runner/world/camera/RunnerCameraController.h"
 #include "runner/world/director/RunnerDirectorBase.h"
 #include "runner/world/generator/RunnerEraGenerator.h"
+#include "runner/world/generator/RunnerWorldGenerator.h"
 #include "settings/PerformanceSettingsHelper.h"
 
 namespace Quenlo::Vantrel::Runner {
@@ -18,8 +19,7 @@ constexpr float FogMargin = 4;
 
 } // namespace
 
-PerformanceHelper::PerformanceHelper(QualityType qualityType, Ref<RunnerEraGenerator> eraGenerator)
-    : qualityType(qualityType), eraGenerator(std::move(eraGenerator)) {}
+PerformanceHelper::PerformanceHelper(QualityType qualityType) : qualityType(qualityType) {}
 
 void PerformanceHelper::OnEnter() {
     Listen(RunnerObjectsController, &RunnerObjectsController::OnRunnerEvent, &PerformanceHelper::OnRunnerEvent);
@@ -35,8 +35,7 @@ void PerformanceHelper::ApplyViewDistance(QualityType quality) const {
     const float distance = PerformanceSettingsHelper::GetRenderDistance(quality);
     CameraController->SetFarPlane(distance - FarPlaneMargin);
     LightingSettingsApplier::SetCurrentDrawDistance(distance - FogMargin);
-    if (eraGenerator)
-        eraGenerator->SetRenderDistances(distance);
+    WorldGenerator->CurrentEraGenerator->SetRenderDistances(distance);
 }
 
 RunnerAnalyticsMonitor::RunnerAnalyticsMonitor(Ref<RunnerDirectorBase> runnerDirector,

@@ -8,12 +8,11 @@ namespace Quenlo::Vantrel::Runner {
 
 class AnalyticsHelper;
 class RunnerDirectorBase;
-class RunnerEraGenerator;
 
 /// Sets how far the camera, the fog and the scenery reach: for its own tier, and for any that the run asks for later.
 class PerformanceHelper final : public RunnerObject {
 public:
-    PerformanceHelper(QualityType qualityType, Ref<RunnerEraGenerator> eraGenerator);
+    explicit PerformanceHelper(QualityType qualityType);
 
     void OnEnter() override;
 
@@ -22,7 +21,6 @@ private:
     void ApplyViewDistance(QualityType quality) const;
 
     QualityType qualityType;
-    Ref<RunnerEraGenerator> eraGenerator;
 };
 
 /// Tells the run's analytics of each change in the character's speed and block, and of the first of each.

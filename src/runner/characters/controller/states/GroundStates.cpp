@@ -92,6 +92,7 @@ CharacterRunnerStateRevive::CharacterRunnerStateRevive(CharacterRunnerController
     : CharacterRunnerState(controller, Revive,
                            {.UseSwitchLaneAnims = true,
                             .CanJumpAndSlide = true,
+                            .CanDie = false,
                             .ExitTime = controller.GetCharacterProperties().CharacterReviveDuration}) {}
 
 void CharacterRunnerStateRevive::Enter() {
