@@ -19,12 +19,17 @@ local function corner(name, side, color, key, picture, badge)
     }
 end
 
+--- The place of the era on that side of the portal, from the middle of the arrows.
+local function eraPlace(side)
+    return { x = side * 336, y = -270, size = 150 }
+end
+
 --- It turns the wheel its way, so the era that comes up is the one on its other side.
 local function arrow(name, side)
+    local era = eraPlace(-side)
     return ui.roundButton(name) {
         x = side * 250, size = 128, color = "yellow", glyph = side < 0 and "counterclockwise" or "clockwise", sound = "Ui_Select",
-        -- The picture of that era, across the portal.
-        ui.box "eraTouch" { x = -side * 586, y = -270, size = 150, InvisibleRaycastTargetComponent {} },
+        ui.box "eraTouch"(with(era, { x = era.x - side * 250, InvisibleRaycastTargetComponent {} })),
     }
 end
 
@@ -93,7 +98,12 @@ return ui.screen {
                 ui.simpleBadge "gamesBadge" { x = 14, y = 14 },
             },
         },
-        ui.box "arrows" { y = 590, size = { 640, 128 }, ui.box "eraButtons" { arrow("nextEra", -1), arrow("previousEra", 1) } },
+        ui.box "arrows" {
+            y = 590, size = { 640, 128 },
+            -- While there is one era, there are padlocks on either side and no arrows.
+            each({ -1, 1 }, function(side) return ui.pressable "lockedEra"(with(eraPlace(side), { sound = "Ui_Denied" })) end),
+            ui.box "eraButtons" { arrow("nextEra", -1), arrow("previousEra", 1) },
+        },
         ui.box "footer" {
             at = "bottom", size = { 1080, 280 },
             corner("boxes", "bottomLeft", "orange", "Hub.Boxes", "icon_running-box", "boxesBadge"),
