@@ -14,8 +14,9 @@ public:
     /// Fills in the next stereo samples.
     using Mix = std::function<void(std::span<float>)>;
 
-    /// In each channel. With 12 ms in place of these 16, a machine whose cores are all at work leaves gaps.
-    static constexpr uint16_t SamplesPerRequest = 712;
+    /// In each channel. With 16 ms in place of these 23, other programs that keep the system busy tear holes into the
+    /// music.
+    static constexpr uint16_t SamplesPerRequest = 1024;
 
     /// Finding the device takes a while, and half a minute when the sound server hangs. So it is left to a thread of
     /// its own, which nobody has to wait for.

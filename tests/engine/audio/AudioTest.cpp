@@ -251,7 +251,7 @@ protected:
     DeviceTest() { AudioMonitor::SetRequestLength(GetParam()); }
 };
 
-INSTANTIATE_TEST_SUITE_P(Requests, DeviceTest, testing::Values(333, 712, 1021, 2048));
+INSTANTIATE_TEST_SUITE_P(Requests, DeviceTest, testing::Values(333, 712, 1024, 2048));
 
 TEST_P(DeviceTest, NothingThatIsHeldOrTakenUpIsCutInMidWave) {
     Audio::AddBank("Tunes", MakeMusicBank());
