@@ -30,7 +30,7 @@ public:
     /// It brings in the layers of the tunes. What is below 0 or above 1 counts as that.
     void SetIntensity(float value) { intensity = std::clamp(value, 0.0f, 1.0f); }
 
-    void Update(float seconds, const Ref<SceneObject>& listener);
+    void Update(float seconds);
 
     /// Empty when no tune is to be heard.
     std::string GetMusic() const;

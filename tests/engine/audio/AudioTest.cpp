@@ -44,6 +44,7 @@ std::shared_ptr<SoundBank> MakeEffectsBank() {
     const auto bank = std::make_shared<SoundBank>();
     bank->Sounds = {{"Beep", {MakeEffect(1)}, "Ui"},
                     {"Tick", {MakeEffect(0.05)}, "Ui"},
+                    {.Name = "Step", .Clips = {MakeEffect(0.05)}, .Bus = "Sfx", .Range = 20},
                     {"Hum", {MakeEffect(0.1, true)}, "Sfx"},
                     {.Name = "Fire", .Clips = {MakeEffect(0.1, true)}, .Bus = "Sfx", .Range = 20},
                     {"Garbled", {{.Tune = Tune{.Recordings = {MakeEffect(0.1).Effect}}}}, "Ui"}};
@@ -190,6 +191,19 @@ TEST_F(AudioTest, WhatIsAskedForTwiceAtOnceIsHeardOnce) {
     Audio::Post("Beep");
     Audio::Stop("Beep", nullptr, 1);
     EXPECT_EQ(Listen(), 0) << "stopped before it was heard";
+}
+
+TEST_F(AudioTest, OnlyWhatIsAboutAsLoudCountsAsHeardAlready) {
+    int started = 0;
+    AudioMonitor::OnSoundStarted().Add(this, [&](const std::string&, int) { ++started; });
+    SceneObject::Create("Ear")->AddComponent<SoundListener>();
+    left->SetPosition({0, 0, 15});
+    right->SetPosition({0, 0, 2});
+    Audio::Post("Step", left);
+    Audio::Post("Step", right);
+    EXPECT_EQ(started, 2) << "one far off drowns none near by";
+    Audio::Post("Step", left);
+    EXPECT_EQ(started, 2);
 }
 
 TEST_F(AudioTest, OneVoiceTooManyEndsTheOldest) {
@@ -348,7 +362,7 @@ TEST_F(AudioTest, SoundsGoOnWhenSpeakersComeAndGo) {
     mixer.Post("Hum", nullptr);
     const auto playOn = [&] {
         for (int frame = 0; frame < 10; ++frame) {
-            mixer.Update(1 / 60.f, nullptr);
+            mixer.Update(1 / 60.f);
             mixer.Output.Advance(1 / 60.f);
         }
         return mixer.Output.GetLevel();
