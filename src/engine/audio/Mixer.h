@@ -15,6 +15,9 @@ namespace Quenlo::Engine {
 /// What stands behind `Audio`: the loaded banks, the states and switches, and the voices that are playing.
 class Mixer {
 public:
+    /// The speakers close first, so that nobody hears the voices being cut off.
+    ~Mixer() { Output.SetSpeakers(nullptr); }
+
     bool HasBank(const std::string& name) const { return library.Contains(name); }
     void AddBank(const std::string& name, std::shared_ptr<const SoundBank> bank);
     void RemoveBank(const std::string& name);

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <atomic>
 #include <cstdint>
 #include <functional>
 #include <future>
@@ -26,6 +27,7 @@ public:
     static bool AreBusy();
 
     Speakers();
+    /// Waits a moment for a mix that is fading out.
     ~Speakers();
 
     Speakers(const Speakers&) = delete;
@@ -39,11 +41,12 @@ public:
     void Play(Mix mix);
 
 private:
-    static void Feed(void* speakers, uint8_t* stream, int size);
+    static void Feed(void* data, uint8_t* stream, int size);
 
     /// 0 for none.
     uint32_t device = 0;
     Mix mix;
+    std::atomic<bool> isSilent = true;
 };
 
 } // namespace Quenlo::Engine

@@ -15,6 +15,9 @@
 
 #include <SDL.h>
 
+#include <atomic>
+#include <thread>
+
 namespace Quenlo::Engine {
 namespace {
 
@@ -354,7 +357,7 @@ TEST_F(AudioTest, SoundsGoOnWhenSpeakersComeAndGo) {
     SDL_SetHint(SDL_HINT_AUDIODRIVER, "missing");
     EXPECT_FALSE(Speakers().AreThere());
     SDL_SetHint(SDL_HINT_AUDIODRIVER, "dummy");
-    const auto speakers = std::make_shared<Speakers>();
+    auto speakers = std::make_shared<Speakers>();
     ASSERT_TRUE(speakers->AreThere());
 
     Mixer mixer;
@@ -367,10 +370,26 @@ TEST_F(AudioTest, SoundsGoOnWhenSpeakersComeAndGo) {
         }
         return mixer.Output.GetLevel();
     };
-    mixer.Output.SetSpeakers(speakers);
+    mixer.Output.SetSpeakers(std::move(speakers));
     EXPECT_EQ(playOn(), 0) << "the speakers have it";
     mixer.Output.SetSpeakers(nullptr);
     EXPECT_GT(playOn(), 0.05);
+}
+
+TEST_F(AudioTest, SpeakersCloseOnlyOnceAFadeHasEnded) {
+    SDL_SetHint(SDL_HINT_AUDIODRIVER, "dummy");
+    constexpr int Loudest = 3;
+    std::atomic<int> loudness = Loudest;
+    {
+        Speakers speakers;
+        speakers.Play([&](std::span<float> samples) {
+            std::ranges::fill(samples, float(loudness) / Loudest);
+            loudness = std::max(0, loudness - 1);
+        });
+        while (loudness == Loudest)
+            std::this_thread::yield();
+    }
+    EXPECT_EQ(loudness, 0);
 }
 
 TEST(TuneReader, StringsSectionsTogetherAndBringsInLayersAtTheirStart) {
