@@ -392,6 +392,20 @@ TEST_F(AudioTest, SpeakersCloseOnlyOnceAFadeHasEnded) {
     EXPECT_EQ(loudness, 0);
 }
 
+TEST_F(AudioTest, ADeviceThatIsSlowToStartDelaysNoSound) {
+    AudioMonitor::SetRequestLength(2 * SampleRate);
+    double silence = 0;
+    AudioMonitor::OnMixed().Add(this, [&](std::span<const float> samples) {
+        const auto start = std::ranges::find_if(samples, [](float sample) { return sample != 0; });
+        silence = double(start - samples.begin()) / 2 / SampleRate;
+    });
+    Seconds(1.9f);
+    Audio::Post("Beep");
+    Seconds(0.2f);
+    EXPECT_GT(silence, 0);
+    EXPECT_LT(silence, 0.2);
+}
+
 TEST(TuneReader, StringsSectionsTogetherAndBringsInLayersAtTheirStart) {
     constexpr double Section = 0.5, Ringing = 0.1;
     const Tune tune{.Recordings = {Record(400, Section + Ringing), Record(700, Section), Record(1500, Section)},
