@@ -10,7 +10,7 @@ return {
 
     ["Skin.brolo_default"] = { en = "Classic Brolo", es = "Brolo clásico", ru = "Обычный Броло" },
     ["Skin.brolo_cyber"] = { en = "Cyber Brolo", es = "Ciber-Brolo", ru = "Кибер-Броло" },
-    ["Skin.brolo_roman"] = { en = "Centurion Brolo", es = "Brolo centurión", ru = "Броло-центурион" },
+    ["Skin.brolo_roman"] = { en = "Emperor Brolo", es = "Brolo emperador", ru = "Броло-император" },
     ["Skin.sefine_default"] = { en = "Classic Sefine", es = "Sefine clásica", ru = "Обычная Сефина" },
     ["Skin.sefine_pirate"] = { en = "Pirate Sefine", es = "Sefine pirata", ru = "Сефина-пиратка" },
     ["Skin.dorbo_default"] = { en = "Classic Dorbo", es = "Dorbo clásico", ru = "Обычный Дорбо" },
@@ -33,7 +33,7 @@ return {
     ["Pack.gems_chest"] = { en = "Chest of gems", es = "Cofre de gemas", ru = "Ларец кристаллов" },
     ["Pack.gems_cart"] = { en = "Cart of gems", es = "Carro de gemas", ru = "Тележка кристаллов" },
     ["Pack.gems_vault"] = { en = "Vault of gems", es = "Bóveda de gemas", ru = "Хранилище кристаллов" },
-    ["Pack.centurion_offer"] = { en = "Centurion's kit", es = "Equipo de centurión", ru = "Набор центуриона" },
+    ["Pack.centurion_offer"] = { en = "Emperor's kit", es = "Equipo de emperador", ru = "Набор императора" },
     ["Pack.keys_few"] = { en = "A few keys", es = "Unas cuantas llaves", ru = "Несколько ключей" },
     ["Pack.keys_ring"] = { en = "Ring of keys", es = "Manojo de llaves", ru = "Связка ключей" },
     ["Pack.keys_hoard"] = { en = "Hoard of keys", es = "Montón de llaves", ru = "Груда ключей" },
@@ -48,9 +48,9 @@ return {
 
     ["Shop.Section.Offer"] = { en = "Special offer", es = "Oferta especial", ru = "Спецпредложение" },
     ["Shop.Section.OfferExplained"] = {
-        en = "You get everything on the card. If there is a box, what's in it is random.",
-        es = "Recibirás todo lo que aparece en la tarjeta. Si hay una caja, su contenido es aleatorio.",
-        ru = "Ты получишь всё, что показано на карточке. Если там есть сундук, его содержимое выпадает случайно.",
+        en = "You get everything on the card.",
+        es = "Recibirás todo lo que aparece en la tarjeta.",
+        ru = "Ты получишь всё, что показано на карточке.",
     },
     ["Shop.Section.Gems"] = { en = "Gems", es = "Gemas", ru = "Кристаллы" },
     ["Shop.Section.Keys"] = { en = "Keys", es = "Llaves", ru = "Ключи" },

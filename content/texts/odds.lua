@@ -8,6 +8,8 @@ return {
         es = "Las primeras traen piezas y cromos elegidos, no al azar.",
         ru = "В первых сундуках детали и наклейки подобраны заранее.",
     },
+    -- How many prizes come from the list below.
+    ["Odds.Draws"] = { en = "{0} × one of these:", es = "{0} × una de estas cosas:", ru = "{0} × что-то одно из этого:" },
     ["Odds.Stickers"] = { en = "Stickers", es = "Cromos", ru = "Наклейки" },
     -- A number of stickers and the chance of each.
     ["Odds.Each"] = { en = "{0}, each {1}", es = "{0}, cada uno {1}", ru = "{0}, каждая {1}" },

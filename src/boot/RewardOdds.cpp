@@ -20,7 +20,6 @@ namespace {
 
 using enum CurrencyType;
 
-constexpr std::string_view Gap = "   ";
 /// Keeps a prize and its chance on one line.
 constexpr std::string_view Tie = "\u00A0";
 
@@ -52,16 +51,16 @@ std::string DescribePrize(const UserContext& player, CurrencyType currency, int6
     return player.GetCurrencyCatalog().GetByCurrencyType(currency)->TextSpriteCode + FormatInteger(amount, "N0");
 }
 
-/// `describe` gives an entry's prize.
+/// A line for each entry, whose prize `describe` gives.
 template <class Entry, class Describe>
 std::string DescribePool(const WeightedPool<Entry>& pool, const Describe& describe) {
     const std::vector<double> chances = pool.GetChances();
     std::vector<std::string> prizes;
     for (size_t index = 0; index < chances.size(); ++index)
         if (chances[index] > 0)
-            prizes.push_back(fmt::format("{}{}<color=#8a4fd0>{}</color>", describe(pool.GetEntries()[index]), Tie,
+            prizes.push_back(fmt::format("{}:{}<color=#8a4fd0>{}</color>", describe(pool.GetEntries()[index]), Tie,
                                          FormatChance(chances[index])));
-    return Join(prizes, Gap);
+    return Join(prizes, "\n");
 }
 
 void AddBoxes(std::vector<std::string>& lines, const UserContext& player) {
@@ -78,7 +77,8 @@ void AddBoxes(std::vector<std::string>& lines, const UserContext& player) {
             ++draws[pool];
         for (const auto& [id, times] : draws)
             if (const auto* pool = player.GetRewards().GetLootBoxRewardsConfig(id))
-                lines.push_back(fmt::format("<b>{}{}×</b>{}{}", times, Tie, Gap, DescribePool(*pool, describe)));
+                lines.push_back(
+                    fmt::format("<b>{}</b>\n{}", L10n::GetText("Odds.Draws", times), DescribePool(*pool, describe)));
         lines.emplace_back();
     }
 }

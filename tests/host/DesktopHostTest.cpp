@@ -340,6 +340,18 @@ TEST_F(DesktopHostTest, APurchaseComesAgainAtEachLaunchUntilItIsConfirmed) {
     }
 }
 
+TEST_F(DesktopHostTest, APendingPurchaseComesAtTheNextLaunch) {
+    Set(R"({"purchase": "pending"})");
+    StartListening();
+    Get().StorePlugin->StartBuying("kq.gems", "", "{}");
+    EXPECT_THAT(Hear(), ElementsAre(StartsWith("pending")));
+    EXPECT_THAT(Hear(), IsEmpty());
+
+    Relaunch();
+    PendraContext::StartSendingMessages();
+    EXPECT_THAT(Hear(), Contains(StartsWith("bought")));
+}
+
 TEST_F(DesktopHostTest, ConsentIsAskedAtEachLaunchUntilItIsAnswered) {
     StartListening();
     Relaunch();

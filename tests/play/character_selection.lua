@@ -66,7 +66,7 @@ wait_until(function() return visible "tryOutfit" end)
 seconds(3)
 tap "tryOutfit"
 wait_screen(Screen)
-wait_until(function() return isShowing "Centurion Brolo" end)
+wait_until(function() return isShowing "Emperor Brolo" end)
 seconds(0.5)
 turn "right"
 turn "right"

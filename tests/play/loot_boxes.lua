@@ -48,8 +48,12 @@ players.launchAtHub()
 
 enterWith { ["running-box"] = 4, keys = 1, ["hard-currency"] = 29 }
 shot "offers"
-tap "premiumPrice"
-tap "epicPrice"
+for _, price in ipairs { "premiumPrice", "epicPrice" } do
+    sounds()
+    tap(price)
+    seconds(0.1)
+    expect.heard "Ui_Denied"
+end
 assert(settled() and screen() == Screen)
 tap "open"
 expect.equal(balance "keys", 0)

@@ -42,7 +42,7 @@ function steps.change()
     wait_until(function() return configuration().rewards:find "7654" end)
     for _, case in ipairs {
         { "privacy_policy", "privacy-policy", "kept on this computer" },
-        { "reward_prob", "reward-probabilities", "7,654\u{A0}40.0%" },
+        { "reward_prob", "reward-probabilities", "7,654:\u{A0}40.0%" },
     } do
         tap(case[1])
         expect.equal(lastReported "settings-click", case[2])

@@ -12,9 +12,4 @@ function reward.unlock(id)
     return { t = "UNLOCK", v = id, a = 1 }
 end
 
---- What one box of that kind holds, without the box.
-function reward.contentsOf(box)
-    return { t = "STICKER_PACK", v = box, a = 1 }
-end
-
 return reward

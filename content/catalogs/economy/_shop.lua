@@ -18,7 +18,7 @@ shop.storePacks = {
     {
         id = "centurion_offer",
         dollars = 3.99,
-        rewards = { reward.unlock "brolo_roman", gems(120), reward.currency("keys", 5), reward.contentsOf "premium-box" },
+        rewards = { reward.unlock "brolo_roman", gems(150), reward.currency("keys", 5) },
     },
 }
 

@@ -164,7 +164,7 @@ local escape = {
                 gateway(t, keys(t, { 0, 0.1 }, { 0.3, 1, "out" })),
                 pedestals,
                 diver(t, 0.25, 470, -1, gorvo.running(t * 2.5)),
-                diver(t, 0.9, -90, 1, t < 0.9 and brolo.running(t * 2.8) or brolo.leaping(wave(t, 5, 1))),
+                diver(t, 0.9, -140, 1, t < 0.9 and brolo.running(t * 2.8) or brolo.leaping(wave(t, 5, 1))),
             }),
             stage.flash(1.6 - t, 0.15),
         }

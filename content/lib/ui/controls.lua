@@ -12,7 +12,7 @@ local ButtonHeight, TrackHeight = 148, 64
 local function pressable(options, greyed, face)
     return {
         InvisibleRaycastTargetComponent {},
-        UiButton { clickCalls = options.calls },
+        UiButton { clickCalls = options.calls, refusalCalls = options.refusals },
         ButtonAnimation { config = "ui/style/press" },
         ButtonComponent {
             buttonAnimation = ".",
@@ -62,10 +62,11 @@ local function colored(options)
     return names
 end
 
-local ButtonOptions = "color glyph icon sound calls "
+local ButtonOptions = "color glyph icon sound calls refusals "
 
 --- A button in a `color` of the palette's tints, with words (`text` or `key`), a sign (`glyph` or `icon`) or both.
---- Inside are "face", "icon" and "label"; what is listed moves with the face. A click plays `sound` and makes `calls`.
+--- Inside are "face", "icon" and "label"; what is listed moves with the face. A click plays `sound` and makes `calls`,
+--- and while the button is disabled the `refusals`.
 ui.button = helper(ButtonOptions .. "text key fontSize", { size = { 440, 156 }, color = "green" }, function(options, contents)
     local height = length(options, 2)
     return pressable(options, colored(options), basics.image "face" {

@@ -74,15 +74,13 @@ return ui.screen {
         ui.box "arrows" { size = { 1080, 200 }, arrow("previous", -1), arrow("next", 1) },
         ui.box "footer" {
             at = "bottom", size = { 1080, 280 },
-            ui.button "select" { at = "bottom", y = 52, size = { 520, 188 }, glyph = "check", key = "Selection.Select" },
+            ui.button "select" {
+                at = "bottom", y = 52, size = { 520, 188 }, glyph = "check", key = "Selection.Select",
+                refusals = { { target = "refuse:Director", method = "Play" } },
+            },
             ui.plate "locked" {
                 active = false, at = "bottom", y = 268, size = { 900, 104 },
                 ui.label "words" { fill = { 40, 12, 40, 8 }, style = "body", fontSize = 46, wrap = false, key = "Selection.Locked" },
-                -- It lies over the grey button, and answers in its place.
-                ui.box "refusal" {
-                    at = "bottom", y = -216, size = { 520, 188 },
-                    InvisibleRaycastTargetComponent {}, UiButton { transition = "None", clickCalls = { { target = "refuse:Director", method = "Play" } } },
-                },
             },
             -- Outfits are won with stickers: nothing offers these two.
             ui.roundButton "buy" { active = false, at = "right", x = -Margin, y = 70, color = "orange", glyph = "shop" },

@@ -73,14 +73,18 @@ end
 return object "portal" {
     position = layout.portal,
     object "frame" { solid(4200, frame) },
-    object "wheel" {
-        solid(5000, wheel),
-        each(Places, function(place)
-            return object("arm" .. place) {
-                rotation = { 0, 0, -360 / Places * (place - 1) },
-                object("gem" .. place) { position = { 0, Orbit, -0.3 } },
-            }
-        end),
+    -- It turns about an axis that points at the player, so each arrow brings up the picture on its own side.
+    object "axle" {
+        rotation = { 0, 180, 0 },
+        object "wheel" {
+            solid(5000, s.group { turn = { 0, 180, 0 }, wheel }),
+            each(Places, function(place)
+                return object("arm" .. place) {
+                    rotation = { 0, 0, -360 / Places * (place - 1) },
+                    object("gem" .. place) { position = { 0, Orbit, 0.3 }, rotation = { 0, 180, 0 } },
+                }
+            end),
+        },
     },
     object "opening" {
         Animator { controller = animation.playing(animation.clip { loop = true, duration = Lap, tracks = { whirl = spin(720), sparks = spin(1440) } }) },

@@ -19,17 +19,17 @@ local function corner(name, side, color, key, picture, badge)
     }
 end
 
---- The place of the era on that side of the portal, from the middle of the arrows.
-local function eraPlace(side)
-    return { x = side * 336, y = -270, size = 150 }
+--- The place beside the portal where an era shows, or else its padlock.
+local function eraPlace(name, x, contents)
+    return ui.box(name) { x = x, y = -270, size = 150, InvisibleRaycastTargetComponent {}, contents }
 end
 
---- It turns the wheel its way, so the era that comes up is the one on its other side.
+local LockedEra = { { target = "lockedEra:Director", method = "Play" } }
+
 local function arrow(name, side)
-    local era = eraPlace(-side)
     return ui.roundButton(name) {
-        x = side * 250, size = 128, color = "yellow", glyph = side < 0 and "counterclockwise" or "clockwise", sound = "Ui_Select",
-        ui.box "eraTouch"(with(era, { x = era.x - side * 250, InvisibleRaycastTargetComponent {} })),
+        x = side * 250, size = 128, color = "yellow", glyph = side < 0 and "clockwise" or "counterclockwise", sound = "Ui_Select", refusals = LockedEra,
+        eraPlace("eraTouch", side * 86),
     }
 end
 
@@ -100,8 +100,7 @@ return ui.screen {
         },
         ui.box "arrows" {
             y = 590, size = { 640, 128 },
-            -- While there is one era, there are padlocks on either side and no arrows.
-            each({ -1, 1 }, function(side) return ui.pressable "lockedEra"(with(eraPlace(side), { sound = "Ui_Denied" })) end),
+            each({ -1, 1 }, function(side) return eraPlace("padlock", side * 336, UiButton { transition = "None", clickCalls = LockedEra }) end),
             ui.box "eraButtons" { arrow("nextEra", -1), arrow("previousEra", 1) },
         },
         ui.box "footer" {
@@ -113,6 +112,8 @@ return ui.screen {
     },
 
     timeline.director "beckon" { autoplay = true, loop = true, duration = 2.2, timeline.pulse { "beat", at = 1.4, to = 1.05, duration = 0.6 } },
+    -- The machine is what opens it.
+    timeline.director "lockedEra" { timeline.sound "Ui_Denied", timeline.pulse { "timeMachine", to = 1.15 } },
     timeline.director "in" { unscaled = true, ui.screenIn(Sides) },
     timeline.director "out" { unscaled = true, ui.screenOut(Sides) },
 }

@@ -91,7 +91,7 @@ return object {
         },
         ui.touchFeedback { target = "opening", glow = { "frame", "whirl" } },
         entryPoint("portalTouch", { position = { 0, -layout.portalOpening, 0 }, size = { 2.96, 3.3, 0.2 }, type = "Runner" }),
-        entryPoint("chosenEraTouch", { position = { 0, layout.gemOrbit - 0.52, 0 }, size = { 1.04, 1.04, 0.2 }, type = "Runner" }),
+        entryPoint("eraTouch", { position = { 0, layout.gemOrbit - 0.6, 0 }, size = { 1.2, 1.2, 0.2 }, type = "Runner" }),
     }),
     require "./_machine",
     require "./_roulette",

@@ -61,7 +61,12 @@ local function priced(name, place, color, box)
     return offer {
         name = name, place = place, color = color, box = box, button = name .. "Price",
         root = LootBoxOfferUiViewPriced(with(Row, { openButton = name .. "Price" })),
-        contents = { captions("lootboxes." .. name), ui.button(name .. "Price")(with(Button, { text = "0", fontSize = 62, sound = "Ui_Coin" })) },
+        contents = {
+            captions("lootboxes." .. name),
+            ui.button(name .. "Price")(with(Button, {
+                text = "0", fontSize = 62, sound = "Ui_Coin", refusals = { { target = "../..:LootBoxOfferUiViewPriced", method = "Click" } },
+            })),
+        },
     }
 end
 

@@ -50,6 +50,7 @@ return ui.screen {
         hardCurrency = "gems",
         keysCurrency = "keysCounter",
         receiveKeyTimeline = "receiveKey",
+        notEnoughCurrencyTimeline = "shortage",
         playTimelineBeforeKeyReceivedTime = KeyLead,
     },
     MusicStateComponent { onEnterMusicState = "Music/Hub" },
@@ -84,6 +85,7 @@ return ui.screen {
     },
     timeline.director "enter" { ui.screenIn(moving) },
     timeline.director "leave" { ui.screenOut(moving) },
+    timeline.director "shortage" { timeline.sound "Ui_Denied", timeline.shake "gems" },
     timeline.director "receiveKey" {
         unscaled = true,
         timeline.wobble { "keysCounter/icon", by = { 0, 0, 14 }, duration = KeyLead },

@@ -38,5 +38,5 @@ return {
     keys_hoard = { holder "lid", heap(Key, 3, 6, 88, 50), holder "chest" },
     gold_stack = heap(Gold, 2, -40, 150, 0),
     gold_heap = heap(Gold, 4, -66, 116, 0),
-    centurion_offer = holder "helmet",
+    centurion_offer = holder "wreath",
 }

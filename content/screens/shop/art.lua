@@ -26,6 +26,13 @@ local function sack(cloth, width)
     }
 end
 
+--- Of the right half of a wreath round the origin, counted from its knot.
+local function leaf(index)
+    local shape, green = "M0 4Q13 -12 0 -30Q-13 -12 0 4Z", tints.green
+    local transform = ("rotate(%d) translate(0 41) rotate(%d)"):format(8 - 26 * index, index % 2 == 0 and 122 or 58)
+    return draw.moved(transform, { line(shape, Ink, 4), fill(shape, index % 2 == 0 and green.base or green.deep) })
+end
+
 local function wheel(x)
     return { piece(circle(x, 109, 12), Steel), piece(circle(x, 109, 4), Gold) }
 end
@@ -63,12 +70,13 @@ return atlas {
             each({ { 23, 19 }, { 105, 19 }, { 23, 103 }, { 105, 103 } }, function(at) return fill(circle(at[1], at[2], 3), Steel.dark) end),
         },
         ring = thing { line(circle(64, 34, 23), { Gold.light, Gold.deep }, 7) },
-        helmet = thing {
-            piece("M14 56C10 -6 118 -6 114 56L86 62H42Z", tints.red),
-            line("M64 14V40M42 20L52 42M86 20L76 42M26 36L42 50M102 36L86 50", tints.red.dark, 2.5),
-            piece("M28 82C26 26 102 26 100 82V100L80 120L76 86H52L48 120L28 100Z", Gold),
-            piece("M26 76Q64 58 102 76V87Q64 71 26 87Z", tints.orange),
-            piece(circle(64, 53, 7), tints.red),
+        wreath = thing {
+            line("M45 26A41 41 0 1 0 83 26", Gold.deep, 5),
+            each({ 1, -1 }, function(side)
+                return draw.moved(("translate(64 64) scale(%d 1)"):format(side), each(6, leaf))
+            end),
+            piece(polygon({ 64, 106, 44, 96, 44, 118, 64, 106, 84, 96, 84, 118 }, 3), tints.purple),
+            piece(circle(64, 106, 7), Gold),
         },
         awning = { svg(ScallopWidth * Scallops, 70, draw.outlined(Ink, 3, 3, awning)) },
     },

@@ -13,7 +13,7 @@ return ui.popup {
         height = 1120, color = "blue", dynamic = true,
         ui.vignette "stage" {
             height = 330, color = "pink",
-            each({ "hard-currency", "premium-box", "keys" }, function(icon, place)
+            each({ "hard-currency", "outfit", "keys" }, function(icon, place)
                 return ui.icon(icon) { x = (place - 2) * 210, y = 8, size = place == 2 and 250 or 160, icon = icon }
             end),
         },

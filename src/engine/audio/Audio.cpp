@@ -8,7 +8,6 @@
 #include "engine/assets/Resources.h"
 #include "engine/audio/AudioMonitor.h"
 #include "engine/audio/Mixer.h"
-#include "engine/audio/SoundComponents.h"
 #include "engine/scene/Runtime.h"
 #include "engine/scene/Time.h"
 
@@ -61,7 +60,7 @@ struct SoundSystem : Mixer, Trackable {
             KeepSpeakers(seconds);
         Output.Advance(seconds);
         if (!Application::IsPaused())
-            Update(seconds, SoundListener::FindCurrent());
+            Update(seconds);
     }
 
     void Suspend(bool suspended) { Output.SetSuspended(suspended); }

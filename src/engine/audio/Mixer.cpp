@@ -4,6 +4,7 @@
 #include "core/errors/Exceptions.h"
 #include "core/log/Log.h"
 #include "engine/audio/AudioMonitor.h"
+#include "engine/audio/SoundComponents.h"
 
 #include <algorithm>
 #include <cmath>
@@ -17,6 +18,8 @@ const std::string MusicEvent = "(music)";
 constexpr float GivingWaySeconds = 0.03f;
 /// A sound that starts again this soon would only be louder, or cut itself off.
 constexpr float AtOnceSeconds = 0.04f;
+/// But one that comes from so far off that it has less than this share of the loudness drowns nothing.
+constexpr float FaintShare = 0.7f;
 constexpr float UnloadFadeSeconds = 0.5f;
 
 bool IsMusic(const Voice& voice) {
@@ -68,9 +71,12 @@ void Mixer::Post(const std::string& event, const Ref<SceneObject>& emitter) {
 void Mixer::Play(const std::shared_ptr<const Sound>& sound, VoiceStart start) {
     if (!sound || sound->Clips.empty())
         return;
+    const Ref<SceneObject> listener = SoundListener::FindCurrent();
+    const float faint = FaintShare * GetNearness(*sound, start.Emitter, listener);
     const bool isDoubled = std::ranges::any_of(voices, [&](const Voice& voice) {
         return &voice.GetSound() == sound.get() && !voice.IsLooping() && !voice.IsStopping() &&
-               std::abs(voice.GetDelay() - start.Delay) < AtOnceSeconds;
+               std::abs(voice.GetDelay() - start.Delay) < AtOnceSeconds &&
+               GetNearness(*sound, voice.GetEmitter(), listener) >= faint;
     });
     if (isDoubled)
         return;
@@ -108,8 +114,9 @@ void Mixer::SetSwitch(const SoundSwitch& value, const Ref<SceneObject>& emitter)
     switches.push_back({emitter, value});
 }
 
-void Mixer::Update(float seconds, const Ref<SceneObject>& listener) {
+void Mixer::Update(float seconds) {
     time += seconds;
+    const Ref<SceneObject> listener = SoundListener::FindCurrent();
     voices.remove_if([&](Voice& voice) { return !UpdateVoice(voice, seconds, listener); });
 }
 

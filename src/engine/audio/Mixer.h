@@ -15,6 +15,9 @@ namespace Quenlo::Engine {
 /// What stands behind `Audio`: the loaded banks, the states and switches, and the voices that are playing.
 class Mixer {
 public:
+    /// The speakers close first, so that nobody hears the voices being cut off.
+    ~Mixer() { Output.SetSpeakers(nullptr); }
+
     bool HasBank(const std::string& name) const { return library.Contains(name); }
     void AddBank(const std::string& name, std::shared_ptr<const SoundBank> bank);
     void RemoveBank(const std::string& name);
@@ -30,7 +33,7 @@ public:
     /// It brings in the layers of the tunes. What is below 0 or above 1 counts as that.
     void SetIntensity(float value) { intensity = std::clamp(value, 0.0f, 1.0f); }
 
-    void Update(float seconds, const Ref<SceneObject>& listener);
+    void Update(float seconds);
 
     /// Empty when no tune is to be heard.
     std::string GetMusic() const;

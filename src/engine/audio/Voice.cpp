@@ -21,6 +21,12 @@ float ToFadeRate(float seconds) {
 
 } // namespace
 
+float GetNearness(const Sound& sound, const Ref<SceneObject>& emitter, const Ref<SceneObject>& listener) {
+    if (sound.Range <= 0 || !emitter || !listener)
+        return 1;
+    return std::max(0.0f, 1 - glm::distance(emitter->GetPosition(), listener->GetPosition()) / sound.Range);
+}
+
 Voice::Voice(SoundOutput& output, std::shared_ptr<const Sound> sound, const SoundClip& clip, VoiceStart start,
              float volume, float semitones)
     : sound(std::move(sound)), clip(clip), start(start), hadEmitter(start.Emitter), volume(volume),
@@ -76,9 +82,8 @@ void Voice::FollowEmitter(const Ref<SceneObject>& listener) {
     if (sound->Range <= 0 || !start.Emitter || !listener)
         return;
     const Vector3 offset = start.Emitter->GetPosition() - listener->GetPosition();
-    const float distance = glm::length(offset);
-    nearness = std::max(0.0f, 1 - distance / sound->Range);
-    pan = glm::dot(offset, listener->GetRight()) / (distance + HalfPanDistance);
+    nearness = GetNearness(*sound, start.Emitter, listener);
+    pan = glm::dot(offset, listener->GetRight()) / (glm::length(offset) + HalfPanDistance);
 }
 
 } // namespace Quenlo::Engine

@@ -18,6 +18,9 @@ struct VoiceStart {
     float Intensity = 0;
 };
 
+/// How much of a sound reaches the listener, from 0 to 1.
+float GetNearness(const Sound& sound, const Ref<SceneObject>& emitter, const Ref<SceneObject>& listener);
+
 /// One playing of a sound: its channel, its fades and its place in the world.
 class Voice {
 public:
@@ -26,6 +29,7 @@ public:
 
     const Sound& GetSound() const { return *sound; }
     const std::string& GetEvent() const { return start.Event; }
+    const Ref<SceneObject>& GetEmitter() const { return start.Emitter; }
     bool IsLooping() const { return clip.Loop; }
     bool IsStopping() const { return isStopping; }
     /// The seconds until it begins; below 0 once it has.

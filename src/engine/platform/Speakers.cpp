@@ -5,7 +5,7 @@
 #include <SDL.h>
 #include <dlfcn.h>
 
-#include <atomic>
+#include <algorithm>
 #include <mutex>
 #include <thread>
 
@@ -14,6 +14,8 @@ namespace {
 
 /// Usually a tenth of a second is enough.
 constexpr std::chrono::seconds LongestWaitForClosing(1);
+/// Usually a twentieth is.
+constexpr std::chrono::milliseconds LongestWaitForSilence(300);
 
 /// SDL can start or end its sound on one thread at a time.
 std::mutex starting;
@@ -76,6 +78,9 @@ Speakers::Speakers() {
 Speakers::~Speakers() {
     if (device == 0)
         return;
+    const auto latest = std::chrono::steady_clock::now() + LongestWaitForSilence;
+    while (!isSilent && AreThere() && std::chrono::steady_clock::now() < latest)
+        std::this_thread::sleep_for(std::chrono::milliseconds(1));
     // Waits for a mix that is under way, and lets no other begin.
     SDL_PauseAudioDevice(device, true);
     const std::future<void> closing = RunApart([device = device] {
@@ -96,8 +101,11 @@ void Speakers::Play(Mix newMix) {
     SDL_PauseAudioDevice(device, false);
 }
 
-void Speakers::Feed(void* speakers, uint8_t* stream, int size) {
-    static_cast<Speakers*>(speakers)->mix({reinterpret_cast<float*>(stream), size_t(size) / sizeof(float)});
+void Speakers::Feed(void* data, uint8_t* stream, int size) {
+    auto& speakers = *static_cast<Speakers*>(data);
+    const std::span samples(reinterpret_cast<float*>(stream), size_t(size) / sizeof(float));
+    speakers.mix(samples);
+    speakers.isSilent = std::ranges::all_of(samples, [](float sample) { return sample == 0; });
 }
 
 } // namespace Quenlo::Engine

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <atomic>
 #include <cstdint>
 #include <functional>
 #include <future>
@@ -14,8 +15,9 @@ public:
     /// Fills in the next stereo samples.
     using Mix = std::function<void(std::span<float>)>;
 
-    /// In each channel. With 12 ms in place of these 16, a machine whose cores are all at work leaves gaps.
-    static constexpr uint16_t SamplesPerRequest = 712;
+    /// In each channel. With 16 ms in place of these 23, other programs that keep the system busy tear holes into the
+    /// music.
+    static constexpr uint16_t SamplesPerRequest = 1024;
 
     /// Finding the device takes a while, and half a minute when the sound server hangs. So it is left to a thread of
     /// its own, which nobody has to wait for.
@@ -25,6 +27,7 @@ public:
     static bool AreBusy();
 
     Speakers();
+    /// Waits a moment for a mix that is fading out.
     ~Speakers();
 
     Speakers(const Speakers&) = delete;
@@ -38,11 +41,12 @@ public:
     void Play(Mix mix);
 
 private:
-    static void Feed(void* speakers, uint8_t* stream, int size);
+    static void Feed(void* data, uint8_t* stream, int size);
 
     /// 0 for none.
     uint32_t device = 0;
     Mix mix;
+    std::atomic<bool> isSilent = true;
 };
 
 } // namespace Quenlo::Engine

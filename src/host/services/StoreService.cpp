@@ -96,17 +96,20 @@ void StoreService::StartBuying(const std::string& packId, const std::string& pay
 void StoreService::FinishBuying(const std::string& packId, const std::string& payload, DialogAnswer answer) {
     switch (answer) {
     case DialogAnswer::Accept:
-        return SavePurchase(packId, payload);
+        undelivered.push_back(SavePurchase(packId, payload));
+        return;
     case DialogAnswer::Decline:
         return context.Calls.Send("_OnBuyFail", MakePair(packId, "CANCELED"));
     case DialogAnswer::Fail:
         return context.Calls.Send("_OnBuyFail", MakePair(packId, "FAILURE"));
     case DialogAnswer::Pending:
+        // By the next launch it is paid.
+        SavePurchase(packId, payload);
         return context.Calls.Send("_OnBuyPending", MakePair("id", packId));
     }
 }
 
-void StoreService::SavePurchase(const std::string& packId, const std::string& payload) {
+std::string StoreService::SavePurchase(const std::string& packId, const std::string& payload) {
     const int number = ParseInt(context.Saved.Find(HostStore, PurchaseCountKey).value_or("0")) + 1;
     // The number keeps purchases in order and apart, and the random part does so after a return to the backup.
     const std::string transactionId = fmt::format("SIM.{:06}.{}", number, Guid::NewGuid().ToCompactString());
@@ -117,7 +120,7 @@ void StoreService::SavePurchase(const std::string& packId, const std::string& pa
     };
     context.Saved.Set(HostStore, PurchaseCountKey, std::to_string(number));
     context.Saved.Set(PurchaseStore, receipt, purchase.ToString());
-    undelivered.push_back(receipt);
+    return receipt;
 }
 
 /// Only while everything is saved.

@@ -20,7 +20,8 @@ private:
     /// The payload comes back with the purchase.
     void StartBuying(const std::string& packId, const std::string& payload);
     void FinishBuying(const std::string& packId, const std::string& payload, DialogAnswer answer);
-    void SavePurchase(const std::string& packId, const std::string& payload);
+    /// Returns the receipt. What this launch is not to announce, the next one does.
+    std::string SavePurchase(const std::string& packId, const std::string& payload);
     void Deliver();
 
     /// The ids, joined by commas, of a request that is not answered yet.

@@ -216,8 +216,10 @@ void LootBoxesStateController::OpenRunningBox(bool throughVideo) {
 
 void LootBoxesStateController::BuyBox(BoxTypeEnum type, int price) {
     UserContext& player = GetPlayer();
-    if (!player.GetCurrencyAccount(CurrencyType::HardCurrency).CanDebit(price))
+    if (!player.GetCurrencyAccount(CurrencyType::HardCurrency).CanDebit(price)) {
+        UiView->ShowShortage();
         return Log::Info("No enough HC");
+    }
 
     const CurrencyType box = clickedEntry->CurrencyType;
     player.TakeCurrency(CurrencyType::HardCurrency, price,

@@ -8,6 +8,7 @@
 #include "screens/loot_boxes/LootBoxOfferUiViewRunner.h"
 #include "screens/loot_boxes/LootBoxOfferUiViewTutorial.h"
 #include "screens/loot_boxes/SimpleLootBoxOffers.h"
+#include "toolkit/timeline/TimelineDirectorExtensions.h"
 #include "toolkit/widgets/HudCurrency.h"
 #include "toolkit/widgets/buttons/ButtonComponent.h"
 #include "toolkit/widgets/graphics/MeshEffects.h"
@@ -17,6 +18,7 @@
 namespace Quenlo::Vantrel {
 
 using namespace Engine;
+using Timeline::TimelineDirectorExtensions::PlayFromStart;
 
 void LootBoxUiViewConfig::Describe(FieldTable<LootBoxUiViewConfig>& table) {
     table.Field("cellType", &LootBoxUiViewConfig::CellType);
@@ -33,6 +35,7 @@ void LootBoxesStateUiView::Describe(FieldTable<LootBoxesStateUiView>& table) {
     table.Field("hardCurrency", &View::hardCurrency).Required();
     table.Field("keysCurrency", &View::keysCurrency).Required();
     table.Field("receiveKeyTimeline", &View::receiveKeyTimeline).Required();
+    table.Field("notEnoughCurrencyTimeline", &View::notEnoughCurrencyTimeline).Required();
     table.Field("playTimelineBeforeKeyReceivedTime", &View::playTimelineBeforeKeyReceivedTime);
 }
 
@@ -52,6 +55,10 @@ void LootBoxesStateUiView::SetKeysText(int64_t keyBalance, DateTime unlockTime) 
 
 void LootBoxesStateUiView::ShowHardCurrency(int64_t amount) {
     hardCurrency->SetCurrency(amount);
+}
+
+void LootBoxesStateUiView::ShowShortage() {
+    PlayFromStart(*notEnoughCurrencyTimeline);
 }
 
 template <class Row>

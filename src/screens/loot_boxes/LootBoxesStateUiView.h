@@ -29,6 +29,7 @@ class LootBoxesStateUiView final : public GatedUiView, public Engine::IListDataS
     /// Keeps the scroll position.
     void DisplayOffers(LootBoxesStateScrollViewData offers);
     void ShowHardCurrency(int64_t amount);
+    void ShowShortage();
     void PlayClosingCellTimelines();
     void TriggerProbabilitiesAvailability(bool isAvailable);
 
@@ -64,6 +65,7 @@ private:
     Ref<Engine::RecyclingList> scroller;
     Ref<HudCurrency> hardCurrency;
     Ref<HudCurrency> keysCurrency;
+    Ref<Engine::Director> notEnoughCurrencyTimeline;
     Ref<Engine::Director> receiveKeyTimeline;
     /// The moment of that timeline at which the key arrives, in seconds.
     double playTimelineBeforeKeyReceivedTime = 0;

@@ -9,11 +9,12 @@ namespace Quenlo::Vantrel {
 
 void SimpleLootBoxOfferUiView::Describe(FieldTable<SimpleLootBoxOfferUiView>& table) {
     table.Field("openButton", &SimpleLootBoxOfferUiView::openButton).Required();
+    table.Method("Click", &SimpleLootBoxOfferUiView::Click);
 }
 
 void SimpleLootBoxOfferUiView::WhenCreated() {
     LootBoxOfferUiView::WhenCreated();
-    openButton->AddClickedListener({this, [this] { onOfferClick(false); }});
+    openButton->AddClickedListener({this, &SimpleLootBoxOfferUiView::Click});
 }
 
 void LootBoxOfferUiViewNoBox::Describe(FieldTable<LootBoxOfferUiViewNoBox>& table) {

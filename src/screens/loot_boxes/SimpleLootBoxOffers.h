@@ -20,6 +20,7 @@ protected:
 
 private:
     void WhenCreated() override;
+    void Click() { onOfferClick(false); }
 };
 
 /// Stands in for the running box while the player has none: how far the gold is from the next, and a way into a run.

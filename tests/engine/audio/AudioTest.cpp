@@ -15,6 +15,9 @@
 
 #include <SDL.h>
 
+#include <atomic>
+#include <thread>
+
 namespace Quenlo::Engine {
 namespace {
 
@@ -44,6 +47,7 @@ std::shared_ptr<SoundBank> MakeEffectsBank() {
     const auto bank = std::make_shared<SoundBank>();
     bank->Sounds = {{"Beep", {MakeEffect(1)}, "Ui"},
                     {"Tick", {MakeEffect(0.05)}, "Ui"},
+                    {.Name = "Step", .Clips = {MakeEffect(0.05)}, .Bus = "Sfx", .Range = 20},
                     {"Hum", {MakeEffect(0.1, true)}, "Sfx"},
                     {.Name = "Fire", .Clips = {MakeEffect(0.1, true)}, .Bus = "Sfx", .Range = 20},
                     {"Garbled", {{.Tune = Tune{.Recordings = {MakeEffect(0.1).Effect}}}}, "Ui"}};
@@ -192,6 +196,19 @@ TEST_F(AudioTest, WhatIsAskedForTwiceAtOnceIsHeardOnce) {
     EXPECT_EQ(Listen(), 0) << "stopped before it was heard";
 }
 
+TEST_F(AudioTest, OnlyWhatIsAboutAsLoudCountsAsHeardAlready) {
+    int started = 0;
+    AudioMonitor::OnSoundStarted().Add(this, [&](const std::string&, int) { ++started; });
+    SceneObject::Create("Ear")->AddComponent<SoundListener>();
+    left->SetPosition({0, 0, 15});
+    right->SetPosition({0, 0, 2});
+    Audio::Post("Step", left);
+    Audio::Post("Step", right);
+    EXPECT_EQ(started, 2) << "one far off drowns none near by";
+    Audio::Post("Step", left);
+    EXPECT_EQ(started, 2);
+}
+
 TEST_F(AudioTest, OneVoiceTooManyEndsTheOldest) {
     Audio::Post("Hum", left);
     for (int count = 0; count < Sound().MaxVoices; ++count) {
@@ -251,7 +268,7 @@ protected:
     DeviceTest() { AudioMonitor::SetRequestLength(GetParam()); }
 };
 
-INSTANTIATE_TEST_SUITE_P(Requests, DeviceTest, testing::Values(333, 712, 1021, 2048));
+INSTANTIATE_TEST_SUITE_P(Requests, DeviceTest, testing::Values(333, 712, 1024, 2048));
 
 TEST_P(DeviceTest, NothingThatIsHeldOrTakenUpIsCutInMidWave) {
     Audio::AddBank("Tunes", MakeMusicBank());
@@ -340,7 +357,7 @@ TEST_F(AudioTest, SoundsGoOnWhenSpeakersComeAndGo) {
     SDL_SetHint(SDL_HINT_AUDIODRIVER, "missing");
     EXPECT_FALSE(Speakers().AreThere());
     SDL_SetHint(SDL_HINT_AUDIODRIVER, "dummy");
-    const auto speakers = std::make_shared<Speakers>();
+    auto speakers = std::make_shared<Speakers>();
     ASSERT_TRUE(speakers->AreThere());
 
     Mixer mixer;
@@ -348,15 +365,45 @@ TEST_F(AudioTest, SoundsGoOnWhenSpeakersComeAndGo) {
     mixer.Post("Hum", nullptr);
     const auto playOn = [&] {
         for (int frame = 0; frame < 10; ++frame) {
-            mixer.Update(1 / 60.f, nullptr);
+            mixer.Update(1 / 60.f);
             mixer.Output.Advance(1 / 60.f);
         }
         return mixer.Output.GetLevel();
     };
-    mixer.Output.SetSpeakers(speakers);
+    mixer.Output.SetSpeakers(std::move(speakers));
     EXPECT_EQ(playOn(), 0) << "the speakers have it";
     mixer.Output.SetSpeakers(nullptr);
     EXPECT_GT(playOn(), 0.05);
+}
+
+TEST_F(AudioTest, SpeakersCloseOnlyOnceAFadeHasEnded) {
+    SDL_SetHint(SDL_HINT_AUDIODRIVER, "dummy");
+    constexpr int Loudest = 3;
+    std::atomic<int> loudness = Loudest;
+    {
+        Speakers speakers;
+        speakers.Play([&](std::span<float> samples) {
+            std::ranges::fill(samples, float(loudness) / Loudest);
+            loudness = std::max(0, loudness - 1);
+        });
+        while (loudness == Loudest)
+            std::this_thread::yield();
+    }
+    EXPECT_EQ(loudness, 0);
+}
+
+TEST_F(AudioTest, ADeviceThatIsSlowToStartDelaysNoSound) {
+    AudioMonitor::SetRequestLength(2 * SampleRate);
+    double silence = 0;
+    AudioMonitor::OnMixed().Add(this, [&](std::span<const float> samples) {
+        const auto start = std::ranges::find_if(samples, [](float sample) { return sample != 0; });
+        silence = double(start - samples.begin()) / 2 / SampleRate;
+    });
+    Seconds(1.9f);
+    Audio::Post("Beep");
+    Seconds(0.2f);
+    EXPECT_GT(silence, 0);
+    EXPECT_LT(silence, 0.2);
 }
 
 TEST(TuneReader, StringsSectionsTogetherAndBringsInLayersAtTheirStart) {

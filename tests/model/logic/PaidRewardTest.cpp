@@ -118,7 +118,6 @@ TEST_F(PaidRewardTest, APackBoughtInTheStoreIsCreditedOnceWhereverAKillFalls) {
         const bool isPaid = wasPaid.emplace_back(
             Pendra::PendraContext::GetPlugins().StorePlugin.Cast<Pendra::StorePlugin>()->IsPaidUser());
         EXPECT_EQ(Player().GetCurrencyBalance(HardCurrency), isPaid ? gems : 0);
-        EXPECT_EQ(Player().GetUser().UserStickers.empty(), !isPaid);
         EXPECT_EQ(Player().GetSkinManager().IsSkinUnlocked("brolo", "brolo_roman"), isPaid);
     }
     // Unpaid; then paid, queued and credited.

@@ -117,6 +117,7 @@ while player().tML < LastUnlockLevel do
 end
 
 host { gallery = true, gameWall = true }
+seconds(1)
 lookAround()
 spinTheWheel()
 crashAndGoOn()

@@ -51,14 +51,14 @@ protected:
 TEST_F(HubRoomTest, TheWheelKeepsItsErasInOrderHoweverFarItTurns) {
     const std::vector order{1, 3, 2};
     wheel.SetCurrentEra(3, order, order);
-    EXPECT_THAT(ReadWheel(), ElementsAre(1, 3, 2));
+    EXPECT_THAT(ReadWheel(), ElementsAre(2, 3, 1));
 
     int front = 1;
     for (const bool right : {false, false, false, false, false, false, true, true, true, true, true, true, true}) {
         front = (front + (right ? 2 : 1)) % 3;
         ASSERT_TRUE(wheel.RotateToCurrentEra(right, front));
         Seconds(0.5f);
-        EXPECT_THAT(ReadWheel(), ElementsAre(order[(front + 2) % 3], order[front], order[(front + 1) % 3]));
+        EXPECT_THAT(ReadWheel(), ElementsAre(order[(front + 1) % 3], order[front], order[(front + 2) % 3]));
     }
     EXPECT_LE(Find("wheel").GetComponentsInChildren<MeshRenderer>(Include::Inactive).size(), 1u + 6 * 2)
         << "gems are made instead of being used again";
@@ -67,7 +67,7 @@ TEST_F(HubRoomTest, TheWheelKeepsItsErasInOrderHoweverFarItTurns) {
 TEST_F(HubRoomTest, TheWheelHidesLockedErasAndTakesThreeStepsAtATime) {
     const std::vector order{1, 2, 3};
     const auto neighbours = wheel.SetCurrentEra(7, std::vector{1, 2}, order);
-    EXPECT_THAT(ReadWheel(), ElementsAre(0, 1, 2));
+    EXPECT_THAT(ReadWheel(), ElementsAre(2, 1, 0));
     EXPECT_FALSE(neighbours.IsPreviousUnlocked);
     EXPECT_TRUE(neighbours.IsNextUnlocked);
 
@@ -78,7 +78,7 @@ TEST_F(HubRoomTest, TheWheelHidesLockedErasAndTakesThreeStepsAtATime) {
     EXPECT_FALSE(wheel.RotateToCurrentEra(true, 0)) << "two steps are over, but the wheel has not rested";
     EXPECT_TRUE(wheel.GetSelection().IsPreviousUnlocked);
     Seconds(0.2f);
-    EXPECT_THAT(ReadWheel(), ElementsAre(1, 2, 0));
+    EXPECT_THAT(ReadWheel(), ElementsAre(0, 2, 1));
     EXPECT_TRUE(wheel.RotateToCurrentEra(true, 0));
 }
 

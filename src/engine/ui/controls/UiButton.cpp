@@ -10,11 +10,14 @@ void UiButton::Click() {
 
 void UiButton::WhenClicked(const PointerEvent&) {
     if (IsInteractable())
-        Click();
+        return Click();
+    for (const MethodCall& call : refusalCalls)
+        call.Invoke();
 }
 
 void UiButton::Describe(FieldTable<UiButton>& table) {
     table.Field("clickCalls", &UiButton::clickCalls);
+    table.Field("refusalCalls", &UiButton::refusalCalls);
 }
 
 } // namespace Quenlo::Engine

@@ -20,6 +20,8 @@ class UiButton : public UiControl, public IClickHandler {
 
 private:
     std::vector<MethodCall> clickCalls;
+    /// Made by a tap while it is not interactable.
+    std::vector<MethodCall> refusalCalls;
 };
 
 } // namespace Quenlo::Engine
