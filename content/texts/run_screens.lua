@@ -10,7 +10,6 @@ return {
 
     ["game_over.title"] = { en = "What a run!", es = "¡Qué carrera!", ru = "Вот это забег!" },
     ["game_over.play"] = { en = "Again!", es = "¡Otra!", ru = "Ещё!" },
-    ["game_over.home"] = { en = "Home", es = "Inicio", ru = "Домой" },
     ["game_over.hint"] = { en = "Collect gold to earn boxes", es = "Reúne oro para ganar cajas", ru = "Собирай золото на сундуки" },
     ["game_over.key_hint"] = { en = "Use keys to open boxes", es = "Abre las cajas con llaves", ru = "Открывай сундуки ключами" },
 }

@@ -25,7 +25,7 @@ local function switchTo(wanted)
         if visible(character[1] .. "_default") or visible(character[1] .. "_" .. character[2]) then shown = number end
     end
     if shown == wanted then return end
-    tap "characterSelectionButton"
+    tap(visible "friendsBadge/dot" and "friendsBadge/dot" or "characterSelectionButton")
     seconds(0.5)
     tap("friend" .. (wanted > shown and wanted - 1 or wanted))
     seconds(0.5)

@@ -59,10 +59,12 @@ end)
 
 local BadgePlace = { at = "topRight", x = 24, y = 28, size = { 84, 80 } }
 
-local function dot(options, text, shown)
+--- One that `blocks` takes touches, which go to the button that it is on.
+local function dot(options, text, shown, blocks)
     local height = length(options, 2)
     return basics.image "dot" {
         active = shown,
+        blocks = blocks,
         sprite = "badge",
         zoom = height / BadgeHeight,
         basics.label "number" { fill = { 12, 6, 12, 0 }, text = text, fontSize = height * 0.54 },
@@ -71,7 +73,7 @@ end
 
 --- A red dot on its parent's corner, with a `text` or else an exclamation mark. Inside are "dot" and "number".
 ui.badge = helper("text", BadgePlace, function(options, contents)
-    return { dot(options, options.text or "!", true), contents }
+    return { dot(options, options.text or "!", true, true), contents }
 end)
 
 local function badgeIntro(name, cues)
@@ -79,11 +81,11 @@ local function badgeIntro(name, cues)
     return timeline.director(name) { unscaled = true, timeline.animate { "dot", "scale", keys }, cues }
 end
 
-local function livingBadge(options, component, text, introCues)
+local function livingBadge(options, component, text, introCues, blocks)
     local links = { notificationIcon = "dot", notificationIntroTimeline = "intro", notificationLoopTimeline = "loop" }
     return {
         with(component, links),
-        dot(options, text, false),
+        dot(options, text, false, blocks),
         badgeIntro("intro", { timeline.sound "Ui_Notification", introCues }),
         timeline.director "loop" {
             unscaled = true,
@@ -100,7 +102,7 @@ end
 
 --- A badge that code switches on: a SimpleButtonNotificationComponent.
 ui.simpleBadge = helper("text", BadgePlace, function(options)
-    return livingBadge(options, SimpleButtonNotificationComponent {}, options.text or "!", shownByIntro "SimpleButtonNotificationComponent")
+    return livingBadge(options, SimpleButtonNotificationComponent {}, options.text or "!", shownByIntro "SimpleButtonNotificationComponent", true)
 end)
 
 --- A ButtonNotificationComponent, which on request swaps the objects that `normal` and `highlighted` link to.
@@ -110,7 +112,7 @@ ui.buttonBadge = helper("text normal highlighted", BadgePlace, function(options)
         activeButton = options.highlighted,
         notificationIconIntroTimeline = "return",
     }
-    return { livingBadge(options, component, options.text or "!", shownByIntro "ButtonNotificationComponent"), badgeIntro "return" }
+    return { livingBadge(options, component, options.text or "!", shownByIntro "ButtonNotificationComponent", true), badgeIntro "return" }
 end)
 
 --- A NumberNotificationComponent.

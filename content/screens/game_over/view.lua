@@ -9,21 +9,15 @@ local FlyingBars = 5
 --- Where the gold counter, the hint and the offer take turns.
 local Slot = { at = "top", y = -44, size = { 760, 140 } }
 
-local function corner(name, side, color, key, contents)
-    return ui.button(name) {
-        at = side, x = side == "bottomLeft" and Margin or -Margin, y = 44, size = { 232, 204 }, color = color,
-        ui.label "name" { at = "bottom", y = 30, size = { 216, 52 }, key = key, fontSize = 40 },
-        contents,
-    }
-end
-
 local function slot(name, contents)
     return ui.box(name)(with(Slot, contents))
 end
 
 local header = ui.box "header" {
-    at = "top", size = { 1080, 400 },
-    ui.ribbon "ribbon" { at = "top", y = -40, size = { 780, 164 }, key = "game_over.title" },
+    at = "top", wide = 0, height = 400,
+    ui.ribbon "ribbon" { at = "top", y = -40, size = { 720, 164 }, key = "game_over.title" },
+    -- Where the hub has nothing to tap, since some tap on when it has come.
+    ui.roundButton "exit" { at = "topRight", x = -Margin, y = -Margin, size = 132, glyph = "home" },
     ui.row "result" {
         at = "top", y = -190, size = { 900, 170 }, gap = 20, sized = true,
         ui.icon "star" { size = 140, icon = "star", LayoutElement { preferredWidth = 140 } },
@@ -44,9 +38,15 @@ local awarding = ui.panel "awarding" {
 
 local footer = ui.box "footer" {
     at = "bottom", size = { 1080, 280 },
-    corner("boxes", "bottomLeft", "orange", "Hub.Boxes", { ui.icon "picture" { y = 46, size = 176, icon = "running-box" }, ui.buttonBadge "boxesBadge" {} }),
-    corner("exit", "bottomRight", "blue", "game_over.home", ui.icon "picture" { y = 40, size = 120, glyph = "home" }),
-    ui.box "beat" { at = "bottom", y = 40, size = { 490, 224 }, ui.button "play" { size = { 490, 224 }, glyph = "retry", key = "game_over.play", fontSize = 88 } },
+    ui.button "boxes" {
+        at = "bottomLeft", x = Margin, y = 44, size = { 232, 204 }, color = "orange",
+        ui.label "name" { at = "bottom", y = 30, size = { 216, 52 }, key = "Hub.Boxes", fontSize = 40 },
+        ui.icon "picture" { y = 46, size = 176, icon = "running-box" },
+        ui.buttonBadge "boxesBadge" {},
+        -- The box at the end of the gold bar.
+        ui.box "boxTouch" { x = 742, y = 262, size = 190, InvisibleRaycastTargetComponent {} },
+    },
+    ui.box "beat" { at = "bottomRight", x = -Margin, y = 40, size = { 760, 224 }, ui.button "play" { size = { 760, 224 }, glyph = "retry", key = "game_over.play", fontSize = 88 } },
 }
 
 local function flyingBar(number)

@@ -11,7 +11,7 @@ local screen = timeMachine.screen
 return object "machineCorner" {
     position = layout.machine,
     rotation = { 0, layout.machineTurn, 0 },
-    entryPoint("machineTouch", { size = { 1.8, 2.15, 1.2 }, type = "TimeMachine" }),
+    entryPoint("machineTouch", { size = { 2.2, 2.15, 1.2 }, type = "TimeMachine" }),
     entryPoint("kestrinTouch", { size = { 0.95, 3.35, 0.8 }, type = "TimeMachine" }),
     object "machine" {
         from = timeMachine.object { vials = true },

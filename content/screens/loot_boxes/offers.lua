@@ -20,13 +20,15 @@ local function captions(key)
     }
 end
 
---- `place` is where the row is in the list, and so how late it comes in and when its box stirs.
+--- `place` is where the row is in the list, and so how late it comes in and when its box stirs. A tap beside the
+--- `button` draws attention to it, since some cost gems.
 local function offer(options)
     local delay = 0.08 * options.place
     return ui.box(options.name) {
         ui.box "card" {
             fill = { 12, 4, 12, 4 },
             ui.card "plate" { color = options.color },
+            ui.box "beside" { InvisibleRaycastTargetComponent {}, UiButton { transition = "None", clickCalls = { { target = "point:Director", method = "Play" } } } },
             ui.icon "glow" { fill = { 330, 20, 20, 20 }, sprite = "glow", color = "#ffffff30", [":UiImage"] = { preserveAspect = false }, ImageFlip {} },
             options.box and ui.box "stage" {
                 at = "left", x = 30, y = 6, size = 290,
@@ -38,6 +40,7 @@ local function offer(options)
         options.root,
         timeline.director "intro" { unscaled = true, timeline.slideIn { "card", from = { FarAside, 0 }, at = delay, ease = "OutBack" } },
         timeline.director "outro" { unscaled = true, timeline.slideOut { "card", to = { -FarAside, 0 } } },
+        timeline.director "point" { unscaled = true, timeline.sound "Ui_Pop", timeline.pulse { options.button, to = 1.15 } },
         options.box and timeline.director "stir" {
             autoplay = true, loop = true, unscaled = true, duration = 4.5,
             timeline.wobble { "picture", at = 1.2 * options.place, by = { 0, 0, 9 }, duration = 0.7 },
@@ -56,7 +59,7 @@ end
 
 local function priced(name, place, color, box)
     return offer {
-        name = name, place = place, color = color, box = box,
+        name = name, place = place, color = color, box = box, button = name .. "Price",
         root = LootBoxOfferUiViewPriced(with(Row, { openButton = name .. "Price" })),
         contents = {
             captions("lootboxes." .. name),
@@ -71,13 +74,13 @@ local running = runningBoxOffer { buttons = Button, view = with(Row, { boxCounte
 
 return assets {
     Runner = offer {
-        name = "running", place = 1, color = "orange", box = "running-box",
+        name = "running", place = 1, color = "orange", box = "running-box", button = "buttons",
         root = table.remove(running, 1),
         contents = { captions "lootboxes.running", boxCounter(), running },
     },
 
     Tutorial = offer {
-        name = "tutorial", place = 1, color = "orange", box = "running-box",
+        name = "tutorial", place = 1, color = "orange", box = "running-box", button = "buttons",
         root = LootBoxOfferUiViewTutorial(with(Row, {
             openButton = "open",
             boxCounterText = "count/number",
@@ -100,7 +103,7 @@ return assets {
     },
 
     NoRunner = offer {
-        name = "noBox", place = 1, color = "teal",
+        name = "noBox", place = 1, color = "teal", button = "run",
         root = LootBoxOfferUiViewNoBox(with(Row, { openButton = "run", progressBar = "bar" })),
         contents = {
             line("name", -34, 80, { at = "topLeft", x = 40, size = { 560, 80 }, style = "title", fontSize = 64, key = "lootboxes.no_box" }),

@@ -259,8 +259,11 @@ void Screen::CheckForRaycastHit(Vector2 screenPosition) {
     const Ray ray = GetContext().CameraOperatorComponent->WorldCamera->ScreenPointToRay(screenPosition);
     const int layer = tutorial ? GameLayers::OnTop : GameLayers::Showcase;
     const auto hit = Physics::Raycast(ray, TouchReach, MaskOf(layer));
-    if (!hit)
+    if (!hit) {
+        if (!GetSkins().IsSkinUnlocked(selectedCharacterId, GetCenterSkin()))
+            showcaseItems[row.Center]->PlayWobbleTimeline();
         return;
+    }
     const int tapped = IndexOf(showcaseItems, hit->Collider->GetOwner().GetComponent<CharacterSelectionShowcaseItem>());
     if (tapped == row.Count || tapped == row.Center)
         return;

@@ -24,7 +24,7 @@ return object {
         },
         ui.box "won" {
             y = presentation.PrizeY, size = 400, scale = 0,
-            ui.icon "wonBox" { icon = "running-box", size = 400, ui.buttonBadge "wonBadge" { x = -10, y = -30 } },
+            ui.icon "wonBox" { icon = "running-box", size = 400, ui.buttonBadge "wonBadge" { x = -10, y = -30, ["dot:UiImage"] = { raycastTarget = false } } },
             ui.label "wonWords" { y = -290, size = { 900, 160 }, style = "gold", fontSize = 120, key = "Rewards.BoxesWon", keyForOne = "Rewards.BoxWon" },
         },
         presentation.flyingIcons "gold-bars",
