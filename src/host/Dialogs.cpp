@@ -12,6 +12,13 @@ namespace Quenlo::Host {
 
 using namespace Engine;
 
+namespace {
+
+/// A double tap on what opens a dialog must not answer it.
+constexpr float DoubleTapSeconds = 0.4f;
+
+} // namespace
+
 void Dialogs::Show(DialogRequest request) {
     requests.push_back(std::move(request));
 }
@@ -64,7 +71,10 @@ void Dialogs::Open() {
                                                               {view->Pending, DialogAnswer::Pending}};
     for (const auto& [button, meaning] : buttons)
         if (button)
-            button->OnClicked.Add(this, [this, given = meaning] { answer = given; });
+            button->OnClicked.Add(this, [this, given = meaning] {
+                if (secondsShown >= DoubleTapSeconds)
+                    answer = given;
+            });
     if (view->NotReady)
         view->NotReady->SetActive(request.SecondsToWatch > 0);
     if (view->Film) {

@@ -75,11 +75,17 @@ protected:
         return std::exchange(heard, {});
     }
 
-    void Tap(std::string_view name) {
+    void TapAtOnce(std::string_view name) {
         const Vector2 point = Playtest::FindVisibleCenter(*Playtest::FindTarget(name)).value();
         Input::PostTouch(0, TouchPhase::Began, point);
         Input::PostTouch(0, TouchPhase::Ended, point);
         Frames(2);
+    }
+
+    /// Once a dialog that has just come heeds taps.
+    void Tap(std::string_view name) {
+        Seconds(0.4f);
+        TapAtOnce(name);
     }
 
     static bool Shows(std::string_view name) { return static_cast<bool>(Playtest::FindTarget(name)); }
@@ -314,6 +320,8 @@ TEST_F(DesktopHostTest, APurchaseEndsInEachOfItsFourWays) {
         Set(R"({"purchase": "ask"})");
         Get().StorePlugin->StartBuying("kq.gems", "", "{}");
         EXPECT_THAT(Hear(), IsEmpty());
+        TapAtOnce(button);
+        EXPECT_THAT(Hear(FrameTime), IsEmpty());
         Tap(button);
         EXPECT_THAT(Hear(), ElementsAre(StartsWith(message)));
 

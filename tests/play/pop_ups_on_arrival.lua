@@ -119,6 +119,7 @@ function cases.consent_before_game_over()
     runs.quit()
     wait_screen "ComplianceState"
     expect.equal(#stack(), 1)
+    seconds(0.5)
     tap "hostAccept"
     wait_screen "GameOverState"
     seconds(1)
@@ -145,6 +146,7 @@ function cases.as_shipped()
     seconds(20)
     go_to_hub()
     wait_screen "ComplianceState"
+    seconds(0.5)
     tap "hostAccept"
     wait_screen "MainState"
 end
