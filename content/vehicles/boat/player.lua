@@ -96,7 +96,7 @@ end
 local function spray(side)
     return effects.particles(side < 0 and "portSpray" or "starboardSpray") {
         loops = true, perSecond = 36, position = { 0.42 * side, -0.05, 0.6 }, aim = { -72, -17 * side, 0 }, spread = 9, radius = 0.08,
-        sprites = { "puff_small" }, colors = Foam, speed = { 7, 10 }, gravity = { 0, -16, 0 }, seconds = { 0.3, 0.42 },
+        sprites = { "puff_small" }, colors = Foam, speed = { 7, 10 }, gravity = { 0, -12, 0 }, seconds = { 0.3, 0.42 },
         size = { 0.28, 0.5 }, angle = { 0, 360 }, sizeOverLife = { { 0, 0.4 }, { 0.4, 1 }, { 1, 0 } },
     }
 end

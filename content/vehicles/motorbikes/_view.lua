@@ -118,7 +118,7 @@ local function assemble(layers, who)
 end
 
 local BikeEffects = {
-    effects.dust "dust" { autoplay = false, perUnit = 1.6, colors = Dust, seconds = { 0.14, 0.24 }, size = { 0.3, 0.5 }, position = { 0, 0.1, -0.6 } },
+    effects.dust "dust" { autoplay = false, perUnit = 1.6, colors = Dust, seconds = { 0.14, 0.24 }, size = { 0.3, 0.5 }, position = { 0, 0.2, -0.6 } },
     object "vehicles-vehPrehistoricMotorbike-gorunded-TL" {
         cues.timeline { loop = true, duration = 1, cues.particles(0, "dust"), onStop = { cues.particles(0, "dust") } },
     },

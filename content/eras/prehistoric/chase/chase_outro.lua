@@ -64,9 +64,10 @@ local function reeling(phase) return pose(seated(0, 0), poses.groggy(phase), pos
 local function spun(x, y, yaw, changes) return with({ move = { x, y, 0 }, turn = { 0, yaw, 0 } }, changes) end
 
 --- On one wheel, after that share of his way to the horizon. He is taken off the track at its end.
+--- He keeps to the verge, where nothing stands in his way.
 local function racing(share)
-    local time, way = GorvoGo + share * (End - GorvoGo), 110 * share ^ 2
-    return { time, with(tipped(-30, { 1 - share, 0, way }), { turn = { -30, 720, 0 } }), seated(0.8, 0), ease = "Linear" }
+    local time, way, aside = GorvoGo + share * (End - GorvoGo), 110 * share ^ 2, 1 + 1.1 * math.min(share / 0.4, 1)
+    return { time, with(tipped(-30, { aside, 0, way }), { turn = { -30, 720, 0 } }), seated(0.8, 0), ease = "Linear" }
 end
 
 local fleeing = riding.move {
