@@ -319,9 +319,10 @@ void GameOverStateController::OnExitButtonClick() {
 void GameOverStateController::OnPlayButtonClick() {
     PrepareGoSequence();
     const RunnerStartType startType = GetPlayer().GetPreRunnerSettings().StartType;
-    const RunnerStateArgs run = PrepareRun(
-        GetPlayer(), *currentEra, startType == RunnerStartType::EraUnlock ? RunnerStartType::NormalRun : startType,
-        SourceScreenEnum::GameOver);
+    RunnerStateArgs run = PrepareRun(GetPlayer(), *currentEra,
+                                     startType == RunnerStartType::EraUnlock ? RunnerStartType::NormalRun : startType,
+                                     SourceScreenEnum::GameOver);
+    run.RunnerCharacterName = args.SelectedCharacterName;
     LoadStartingEra(*run.WorldAssetsLoader, *currentEra);
     PresentState(std::make_shared<RunnerStateController>(GetContext(), run));
 }

@@ -345,7 +345,8 @@ PauseStateArgs RunnerStateController::MakePauseStateArgs() {
 }
 
 GameOverStateArgs RunnerStateController::MakeGameOverStateArgs() const {
-    return {.AchievedScore = characterRunnerModel->Score,
+    return {.SelectedCharacterName = args.RunnerCharacterName,
+            .AchievedScore = characterRunnerModel->Score,
             .AchievedGoldBarsCount = characterRunnerModel->GoldBars,
             .NewHighScoreAchieved = UiView->NewHighScore->HighScoreAchievedShown};
 }
