@@ -95,6 +95,18 @@ for _, title in ipairs { "Key!", "Gem!" } do
 end
 wait_screen "MainState"
 
+-- Tapping on at the end starts no run.
+rewards.open({ Currencies = { keys = 1 } }, "RunningBox", "GameOver")
+repeat
+    tap_at(0.5, 0.1)
+    seconds(0.3)
+until screen() ~= rewards.Screen
+tap_at(0.5, 0.1)
+seconds(0.3)
+tap_at(0.5, 0.1)
+wait_until(settled)
+expect.equal(screen(), "MainState")
+
 -- An outfit is left only by its button.
 rewards.open { Skins = { "pello_dino" } }
 seconds(2)
