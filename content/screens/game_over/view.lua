@@ -131,9 +131,8 @@ return ui.screen {
     ui.box "effects" { at = "bottom", y = 640, size = 10, effects.confetti "confetti" { canvas = true, autoplay = false, burst = 60 } },
     ui.image "white" { color = "#ffffff", CanvasGroup { alpha = 0 } },
 
-    -- Touches are locked for as long, so that whoever still taps to give up starts no run.
     timeline.director "in" {
-        unscaled = true, duration = 0.8,
+        unscaled = true, duration = ui.AfterTaps,
         timeline.sound "GameOver_Arrive",
         timeline.fadeOut { "white", name = "White", duration = 0.35 },
         timeline.slideIn { "header", from = { 0, 500 }, at = 0.1, ease = "OutBack" },

@@ -117,7 +117,6 @@ return ui.screen {
     -- The machine is what opens it.
     timeline.director "lockedEra" { timeline.sound "Ui_Denied", timeline.pulse { "timeMachine", to = 1.15 } },
     timeline.director "in" { unscaled = true, ui.screenIn(Sides) },
-    -- Touches are locked for as long, so that whoever still taps to collect starts no run.
-    timeline.director "inAfterRewards" { unscaled = true, duration = 0.8, ui.screenIn(Sides) },
+    timeline.director "inAfterRewards" { unscaled = true, duration = ui.AfterTaps, ui.screenIn(Sides) },
     timeline.director "out" { unscaled = true, ui.screenOut(Sides) },
 }
