@@ -95,6 +95,20 @@ for _, title in ipairs { "Key!", "Gem!" } do
 end
 wait_screen "MainState"
 
+-- Tapping on at the end buys no other box and starts no run.
+for _, way in ipairs { { "Lootbox", "LootBoxesState" }, { "GameOver", "MainState" } } do
+    rewards.open({ Currencies = { keys = 1 } }, "EpicBox", way[1])
+    repeat
+        tap_at(0.5, 0.08)
+        seconds(0.3)
+    until screen() ~= rewards.Screen
+    tap_at(0.5, 0.08)
+    seconds(0.3)
+    tap_at(0.5, 0.08)
+    wait_until(settled)
+    expect.equal(screen(), way[2])
+end
+
 -- An outfit is left only by its button.
 rewards.open { Skins = { "pello_dino" } }
 seconds(2)

@@ -59,9 +59,12 @@ expect.equal(balance "hard-currency", 95)
 expectStack "RunnerState"
 local finishes = #runs.events("run", "finish")
 runs.wait_for_offer()
-tap_at(0.5, 0.1)
-tap_at(0.5, 0.1)
-back()
+-- The taps go on where the next screen has a button that starts a run.
+for _ = 1, 4 do
+    tap_at(0.5, 0.1)
+    back()
+    seconds(0.2)
+end
 wait_until(settled)
 expectStack "GameOverState"
 expect.equal(#runs.events("run", "finish"), finishes + 1)

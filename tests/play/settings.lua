@@ -65,10 +65,12 @@ function steps.change()
     open("countryButton", "CountryState")
     while not visible "GW" do
         tap_at(0.5, 0.22)
-        seconds(0.3)
+        seconds(0.4)
     end
     -- Its name is part of an earlier one.
     tap "GN"
+    -- Not chosen, as the list is still moving.
+    tap "GW"
     expect.equal(lastReported "settings-change", "country GN")
     open("closeSettingsButton", "LegalTermsState")
     expect.text "Guinea"

@@ -9,8 +9,8 @@ local portal = { height = 3, radius = 2.6 }
 local Violet, Night = "#a670ff", "#4a2f9e"
 local TurnSeconds = 6
 
-local function shining(triangles, shapes)
-    local mesh = s.mesh { triangles = { triangles * 2 // 3, triangles }, s.group(with({ glow = 1, shadeless = true }, shapes)) }
+local function shining(shapes)
+    local mesh = s.mesh { triangles = { 266, 400 }, s.group(with({ glow = 1, shadeless = true }, shapes)) }
     return MeshRenderer { mesh = mesh, materials = { "materials/world/solid" } }
 end
 
@@ -18,16 +18,16 @@ local function aroundTheAxis(count)
     return each(count, function(index) return { turn = { 0, 0, index * 360 / count } } end)
 end
 
---- Crescents that curl outwards from one radius to another. `width` is in degrees.
+--- Flat crescents that curl outwards from one radius to another. `width` is in degrees.
 local function arms(count, inner, outer, width, color)
     local Steps, Curl = 6, 85
-    local outline = each(2 * Steps, function(step)
-        local along = (Steps - math.abs(step - 1 - Steps)) / Steps
-        local angle = math.rad(along * Curl + (step > Steps and width * math.sin(along * math.pi) or 0))
+    local function point(side, step)
+        local along = step / Steps
+        local angle = math.rad(along * Curl + side * width * math.sin(along * math.pi))
         local radius = inner + (outer - inner) * along
-        return { radius * math.sin(angle), radius * math.cos(angle) }
-    end)
-    return s.extrusion(with(outline, { depth = 0.04, color = color, copies = aroundTheAxis(count) }))
+        return { radius * math.sin(angle), radius * math.cos(angle), 0 }
+    end
+    return s.sheet { columns = 1, rows = Steps, point = point, color = color, copies = aroundTheAxis(count) }
 end
 
 local function crystals(color)
@@ -68,12 +68,12 @@ function portal.vortex(look)
         position = { 0, portal.height, 0 },
         Animator { controller = animation.playing(whirling) },
         signs.disc "view" { radius = radius, drawing = look.view },
-        object "rim" { shining(400, { s.torus { radius = radius, tube = 0.2, turn = { 90, 0, 0 }, color = Night } }) },
+        object "rim" { shining { s.torus { radius = radius, tube = 0.2, turn = { 90, 0, 0 }, color = Night } } },
         object "outerWhirl" {
             position = { 0, 0, -0.25 },
-            shining(900, { arms(9, radius - 0.35, radius + 1, 24, look.color), s.group { arms(9, radius - 0.1, radius + 1.2, 20, Violet), at = { 0, 0, 0.5 }, turn = { 0, 0, 20 } } }),
+            shining { arms(9, radius - 0.35, radius + 1, 24, look.color), s.group { arms(9, radius - 0.1, radius + 1.2, 20, Violet), at = { 0, 0, 0.5 }, turn = { 0, 0, 20 } } },
         },
-        object "innerWhirl" { position = { 0, 0, -0.35 }, shining(400, { arms(6, radius - 0.75, radius + 0.35, 14, "#ffffff") }) },
+        object "innerWhirl" { position = { 0, 0, -0.35 }, shining { arms(6, radius - 0.75, radius + 0.35, 14, "#ffffff") } },
         object "crystals" { MeshRenderer { mesh = s.mesh { triangles = { 100, 100 }, crystals(look.color) }, materials = { "materials/world/solid" } } },
         glitter(look.color),
     }

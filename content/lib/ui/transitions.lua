@@ -5,6 +5,10 @@ local timeline = require "lib.timeline"
 
 local ui = {}
 
+--- How long at least a screen comes in, with touches locked, when it follows one that is tapped away. Whoever taps on
+--- must not pay or start a run.
+ui.AfterTaps = 0.8
+
 --- Far enough to start off the screen.
 local Offsets = strict { top = { 0, 500 }, bottom = { 0, -600 }, left = { -1200, 0 }, right = { 1200, 0 } }
 

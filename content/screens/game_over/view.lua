@@ -131,12 +131,13 @@ return ui.screen {
     ui.box "effects" { at = "bottom", y = 640, size = 10, effects.confetti "confetti" { canvas = true, autoplay = false, burst = 60 } },
     ui.image "white" { color = "#ffffff", CanvasGroup { alpha = 0 } },
 
-    director("in", {
+    timeline.director "in" {
+        unscaled = true, duration = ui.AfterTaps,
         timeline.sound "GameOver_Arrive",
         timeline.fadeOut { "white", name = "White", duration = 0.35 },
         timeline.slideIn { "header", from = { 0, 500 }, at = 0.1, ease = "OutBack" },
         timeline.slideIn { "lower", from = { 0, -900 }, at = 0.15 },
-    }),
+    },
     director("out", { timeline.slideOut { "header", to = { 0, 600 } }, timeline.slideOut { "lower", to = { 0, -1000 } } }),
     timeline.director "intro" {
         autoplay = true, unscaled = true,

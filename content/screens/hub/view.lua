@@ -43,6 +43,8 @@ local function without(screens)
     return each(screens, function(name) return { stateName = name .. "StateController" } end)
 end
 
+local AfterRewards = { stateName = "LootBoxRewardStateController", timelineEntry = { transition = "inAfterRewards" } }
+
 local Sides = { top = { "top" }, bottom = { "footer" }, pop = { "arrows" } }
 
 return ui.screen {
@@ -75,7 +77,7 @@ return ui.screen {
     StateTransitionComponent {
         defaultIn = { transition = "in" },
         defaultOut = { transition = "out" },
-        transitionsIn = without(Overlays),
+        transitionsIn = table.move(without(Overlays), 1, #Overlays, 2, { AfterRewards }),
         transitionsOut = without(Overlays),
     },
 
@@ -115,5 +117,6 @@ return ui.screen {
     -- The machine is what opens it.
     timeline.director "lockedEra" { timeline.sound "Ui_Denied", timeline.pulse { "timeMachine", to = 1.15 } },
     timeline.director "in" { unscaled = true, ui.screenIn(Sides) },
+    timeline.director "inAfterRewards" { unscaled = true, duration = ui.AfterTaps, ui.screenIn(Sides) },
     timeline.director "out" { unscaled = true, ui.screenOut(Sides) },
 }

@@ -123,7 +123,7 @@ return assets {
         title = "settings.country",
         pushed = true,
         contents = {
-            page.list(CountryScrollerUiView { countryCellUiView = "countryRow", cellSize = 130, selectedOptionOffset = -4.5, padding = { 8, 8 } }),
+            page.list(CountryScrollerUiView { countryCellUiView = "countryRow", cellSize = 130, animationScrollSpeed = 0.35, selectedOptionOffset = -4.5, padding = { 8, 8 } }),
             countryRow,
         },
     },

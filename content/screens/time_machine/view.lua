@@ -130,7 +130,7 @@ return ui.screen {
     },
     ui.image "white" { active = false, color = "#ffffff00" },
 
-    timeline.director "in" { unscaled = true, timeline.slideIn { "footer", from = { 0, -400 } }, ui.screenIn(Sides) },
+    timeline.director "in" { unscaled = true, duration = ui.AfterTaps, timeline.slideIn { "footer", from = { 0, -400 } }, ui.screenIn(Sides) },
     timeline.director "out" { unscaled = true, ui.screenOut(with(Sides, { bottom = { "footer" } })) },
     panelTimelines("locked", "lockedCard"),
     panelTimelines("upgrading", "upgradeCard"),

@@ -36,7 +36,6 @@ void CountryCellView::SetState(bool selected) {
 
 void CountryCellView::Click() {
     onSelectCallBack(GetDataIndex());
-    SetState(true);
 }
 
 void CountryScrollerUiView::Describe(FieldTable<CountryScrollerUiView>& table) {
@@ -64,8 +63,12 @@ Ref<Engine::ListCell> CountryScrollerUiView::GetCellView(RecyclingList& list, in
 }
 
 void CountryScrollerUiView::Select(int index) {
+    // The second tap of a double tap meets another row.
+    if (IsMoving())
+        return;
     countryIndex = index;
     RefreshVisibleCells();
+    GetCellAt(index).Cast<CountryCellView>()->SetState(true);
     ScrollToCountry(animationScrollSpeed);
     OnCountrySelected.Raise(scrollerData.at(index));
 }

@@ -31,6 +31,8 @@ class ScrollView : public UiComponent, public IDragHandler, public IWheelHandler
     /// Moves to a position within range, at once if `seconds` is 0. Fingers cannot stop the move; the next call can,
     /// and then `whenDone` is not called.
     void ScrollTo(float position, float seconds = 0, Easing easing = Easing::Linear, Callback<> whenDone = nullptr);
+    /// On its way to a position, not by finger or inertia.
+    bool IsMoving() const { return move.has_value(); }
 
     void WhenDragPossible(const PointerEvent& pointer) override;
     void WhenDragStarted(const PointerEvent& pointer) override;
