@@ -29,7 +29,7 @@ local LockedEra = { { target = "lockedEra:Director", method = "Play" } }
 local function arrow(name, side)
     return ui.roundButton(name) {
         x = side * 250, size = 128, color = "yellow", glyph = side < 0 and "clockwise" or "counterclockwise", sound = "Ui_Select", refusals = LockedEra,
-        eraPlace("eraTouch", side * 86),
+        reach = eraPlace("eraTouch", side * 86),
     }
 end
 
