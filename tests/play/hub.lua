@@ -33,7 +33,9 @@ expectEraChanges(1, "EraPirates", "EraPrehistoric")
 expectEraChanges(1, "EraPirates", "EraPrehistoric")
 tap "rightEraSelection"
 seconds(1)
-tap "previousEra/face/eraTouch"
+-- At the edge of its picture, and held down until the button has shrunk.
+next_frame_takes(0.1)
+tap_at(0.81, 0.64)
 expectEraChanges(2, "EraPrehistoric", "EraAncient")
 
 -- Three quick steps are a full round, and a fourth is refused.

@@ -26,6 +26,7 @@ local function pressable(options, greyed, face)
             disabledTextSpriteAsset = "ui/style/sprites_greyed",
         },
         face,
+        options.reach or false,
     }
 end
 
@@ -62,11 +63,12 @@ local function colored(options)
     return names
 end
 
-local ButtonOptions = "color glyph icon sound calls refusals "
+local ButtonOptions = "color glyph icon sound calls refusals reach "
 
 --- A button in a `color` of the palette's tints, with words (`text` or `key`), a sign (`glyph` or `icon`) or both.
 --- Inside are "face", "icon" and "label"; what is listed moves with the face. A click plays `sound` and makes `calls`,
---- and while the button is disabled the `refusals`.
+--- and while the button is disabled the `refusals`. `reach` is a box beside the button that takes touches for
+--- it; on the face it would slip from under the finger.
 ui.button = helper(ButtonOptions .. "text key fontSize", { size = { 440, 156 }, color = "green" }, function(options, contents)
     local height = length(options, 2)
     return pressable(options, colored(options), basics.image "face" {

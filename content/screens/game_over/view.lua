@@ -44,7 +44,7 @@ local footer = ui.box "footer" {
         ui.icon "picture" { y = 46, size = 176, icon = "running-box" },
         ui.buttonBadge "boxesBadge" {},
         -- The box at the end of the gold bar.
-        ui.box "boxTouch" { x = 742, y = 262, size = 190, InvisibleRaycastTargetComponent {} },
+        reach = ui.box "boxTouch" { x = 742, y = 262, size = 190, InvisibleRaycastTargetComponent {} },
     },
     ui.box "beat" { at = "bottomRight", x = -Margin, y = 40, size = { 760, 224 }, ui.button "play" { size = { 760, 224 }, glyph = "retry", key = "game_over.play", fontSize = 88 } },
 }

@@ -29,7 +29,7 @@ local LockedEra = { { target = "lockedEra:Director", method = "Play" } }
 local function arrow(name, side)
     return ui.roundButton(name) {
         x = side * 250, size = 128, color = "yellow", glyph = side < 0 and "clockwise" or "counterclockwise", sound = "Ui_Select", refusals = LockedEra,
-        eraPlace("eraTouch", side * 86),
+        reach = eraPlace("eraTouch", side * 86),
     }
 end
 
@@ -43,7 +43,9 @@ local function without(screens)
     return each(screens, function(name) return { stateName = name .. "StateController" } end)
 end
 
-local AfterRewards = { stateName = "LootBoxRewardStateController", timelineEntry = { transition = "inAfterRewards" } }
+local Rewards = each({ "LootBoxReward", "RouletteRewardSequence" }, function(name)
+    return { stateName = name .. "StateController", timelineEntry = { transition = "inAfterRewards" } }
+end)
 
 local Sides = { top = { "top" }, bottom = { "footer" }, pop = { "arrows" } }
 
@@ -77,7 +79,7 @@ return ui.screen {
     StateTransitionComponent {
         defaultIn = { transition = "in" },
         defaultOut = { transition = "out" },
-        transitionsIn = table.move(without(Overlays), 1, #Overlays, 2, { AfterRewards }),
+        transitionsIn = table.move(Rewards, 1, #Rewards, #Overlays + 1, without(Overlays)),
         transitionsOut = without(Overlays),
     },
 
