@@ -11,6 +11,9 @@ namespace {
 /// A shape smaller than this many tolerances is a speck.
 constexpr float SmallestShape = 4;
 
+/// Neighbouring stretches may be drawn at different levels, which would tear a whole that lies in both.
+constexpr float LongestWhole = 20;
+
 /// What will be simplified is first made this much more finely than it has to end up.
 constexpr float Headroom = 6;
 
@@ -84,9 +87,17 @@ void ShapeMesher::AddShape(ModelParts& parts, const Shape& shape, const Context&
     if (parent.Level < shape.MinLevel || parent.Level > shape.MaxLevel)
         return;
     for (const Instance& instance : shape.GetInstances()) {
-        Context context{parent.Level, parent.Tolerance / shape.Detail, parent.ToModel * instance.ToParent,
-                        parent.Scale * instance.LargestScale, parent.Inherited.Through(instance)};
+        Context context{parent.Level,
+                        parent.Tolerance / shape.Detail,
+                        parent.ToModel * instance.ToParent,
+                        parent.Scale * instance.LargestScale,
+                        parent.Inherited.Through(instance),
+                        parent.Middle};
         context.Inherited.Look = shape.Dress(context.Inherited);
+        // What is made for one level alone has another size at each.
+        const Bounds whole = instance.Box.Transformed(parent.ToModel);
+        if (!context.Middle && whole.GetSize().z <= LongestWhole && shape.MinLevel != shape.MaxLevel)
+            context.Middle = whole.GetCenter().z;
         for (ModelPart& part : MeshInOwnSpace(shape, context)) {
             if (shape.Facets > 0)
                 part.Mesh.Facet(shape.Facets);
@@ -110,7 +121,9 @@ ModelParts ShapeMesher::MeshInOwnSpace(const Shape& shape, const Context& contex
         for (ModelPart& part : parts)
             Decorate(part.Mesh, shape, context.Inherited.Mirrored, tolerance);
     } else if (shape.GetBounds().GetLongestSide() >= SmallestShape * tolerance) {
-        parts.push_back({MeshLeaf(shape, context.Inherited, tolerance), shape.IsSolid()});
+        parts.push_back({.Mesh = MeshLeaf(shape, context.Inherited, tolerance),
+                         .Solid = shape.IsSolid(),
+                         .Middle = context.Middle});
     }
     if (!parts.empty())
         AddDecals(parts, shape, context);

@@ -15,6 +15,8 @@ struct ModelPart {
     bool Ghost = false;
     bool Shadeless = false;
     bool Ground = false;
+    /// The z of the whole that stays in one stretch with it. Without one it is cut where stretches meet.
+    std::optional<float> Middle;
 };
 
 using ModelParts = std::vector<ModelPart>;
@@ -36,6 +38,7 @@ private:
         Matrix4 ToModel;
         float Scale = 1;
         Inheritance Inherited;
+        std::optional<float> Middle;
     };
 
     /// A blend's fine mesh takes long to make and is the same at every level of detail.
