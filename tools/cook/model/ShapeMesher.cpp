@@ -11,8 +11,8 @@ namespace {
 /// A shape smaller than this many tolerances is a speck.
 constexpr float SmallestShape = 4;
 
-/// Neighbouring stretches may be drawn at different levels, which would tear a whole that lies in both.
-constexpr float LongestWhole = 20;
+/// Neighbouring stretches may be drawn at different levels, which would tear what lies in both.
+constexpr float LongestInOneStretch = 20;
 
 /// What will be simplified is first made this much more finely than it has to end up.
 constexpr float Headroom = 6;
@@ -92,12 +92,15 @@ void ShapeMesher::AddShape(ModelParts& parts, const Shape& shape, const Context&
                         parent.ToModel * instance.ToParent,
                         parent.Scale * instance.LargestScale,
                         parent.Inherited.Through(instance),
-                        parent.Middle};
+                        parent.Middle,
+                        parent.IsInWhole || shape.Whole};
         context.Inherited.Look = shape.Dress(context.Inherited);
+        if (shape.Whole && !parent.IsInWhole && IsSpeck(shape, context))
+            continue;
         // What is made for one level alone has another size at each.
-        const Bounds whole = instance.Box.Transformed(parent.ToModel);
-        if (!context.Middle && whole.GetSize().z <= LongestWhole && shape.MinLevel != shape.MaxLevel)
-            context.Middle = whole.GetCenter().z;
+        const Bounds box = instance.Box.Transformed(parent.ToModel);
+        if (!context.Middle && box.GetSize().z <= LongestInOneStretch && shape.MinLevel != shape.MaxLevel)
+            context.Middle = box.GetCenter().z;
         for (ModelPart& part : MeshInOwnSpace(shape, context)) {
             if (shape.Facets > 0)
                 part.Mesh.Facet(shape.Facets);
@@ -120,7 +123,7 @@ ModelParts ShapeMesher::MeshInOwnSpace(const Shape& shape, const Context& contex
             AddShape(parts, *child, context);
         for (ModelPart& part : parts)
             Decorate(part.Mesh, shape, context.Inherited.Mirrored, tolerance);
-    } else if (shape.GetBounds().GetLongestSide() >= SmallestShape * tolerance) {
+    } else if (context.IsInWhole || !IsSpeck(shape, context)) {
         parts.push_back({.Mesh = MeshLeaf(shape, context.Inherited, tolerance),
                          .Solid = shape.IsSolid(),
                          .Middle = context.Middle});
@@ -162,6 +165,10 @@ const Surface& ShapeMesher::GetFineMesh(const Shape& blend, const Inheritance& d
         fine->Mesh = MakeDecorated(blend, dressed, cellSize * FineTolerance);
     }
     return *fine->Mesh;
+}
+
+bool ShapeMesher::IsSpeck(const Shape& shape, const Context& context) const {
+    return shape.GetBounds().GetLongestSide() < SmallestShape * GetOwnTolerance(shape, context);
 }
 
 float ShapeMesher::GetOwnTolerance(const Shape& shape, const Context& context) const {

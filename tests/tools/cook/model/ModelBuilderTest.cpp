@@ -180,6 +180,20 @@ TEST(ModelBuilder, AShapeStaysInOneStretchAtAllLevelsAndALongOneIsCutBetweenTwo)
     }
 }
 
+TEST(ModelBuilder, ASpeckIsLeftOutUnlessItBelongsToAWhole) {
+    const auto countLanterns = [](const std::string& members) {
+        const auto chunks = Build("'triangles': [60, 3000], 'children': [{Kind: 'SphereShape', 'radius': 9}, "
+                                  "{Kind: 'GroupShape', 'at': [12, 0, 0], " +
+                                  members +
+                                  "'children': [{Kind: 'BoxShape', 'size': [0.1, 20, 0.1]}, "
+                                  "{Kind: 'BoxShape', 'size': 0.5, 'at': [0, 10, 0], 'color': '#ff0000'}]}]");
+        return std::ranges::count_if(chunks.at(0).Levels.front().Vertices,
+                                     [](const SurfaceVertex& vertex) { return vertex.Look.Color.g == 0; });
+    };
+    EXPECT_EQ(countLanterns(""), 0);
+    EXPECT_GT(countLanterns("'whole': true, "), 0);
+}
+
 TEST(ModelBuilder, GroundGainsVerticesForAContactShadow) {
     const auto groundBrightnessNear = [](Vector3 point, const std::string& scene) {
         Surface ground = Build(scene).front().Levels.back();
