@@ -133,7 +133,7 @@ end
 function plants.giantToadstool(color)
     local function spots(count, tilt, size)
         return s.group {
-            s.group { s.sphere { at = { 0, 2.56, 0 }, radius = { size, 0.12, size } }, turn = { tilt, 0, 0 } },
+            s.group { s.sphere { at = { 0, 2.5, 0 }, radius = { size, 0.18, size } }, turn = { tilt, 0, 0 } },
             copies = s.around(count), turn = { 0, tilt, 0 }, color = palette.white, shadeless = true, detail = 2.5,
         }
     end
@@ -145,7 +145,7 @@ function plants.giantToadstool(color)
             s.lathe {
                 { 0, 0.4, 0 }, { 2.6, 0, 0 }, { 2.25, 1.3 }, { 1.3, 2.25 }, { 0, 2.6 }, curved = true, color = color, gloss = 0.4,
             },
-            spots(7, 70, 0.42), spots(4, 38, 0.5),
+            spots(7, 70, 0.46), spots(4, 38, 0.55),
         },
     }
 end
