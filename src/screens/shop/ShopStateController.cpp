@@ -190,6 +190,7 @@ void ShopStateController::BuyOffline(const ShopPack& pack) {
 }
 
 void ShopStateController::OnPackBought(const ShopPack&) {
+    UiView->HideNotes();
     UiView->List->RefreshPrices();
     ShowHardCurrency();
     ShowKeys();
