@@ -2,9 +2,9 @@
 return {
     ["Odds.Percent"] = { en = "{0}%", es = "{0}\u{A0}%", ru = "{0}\u{A0}%" },
     ["Odds.TimeMachineBox"] = { en = "Time machine's box", es = "Caja de la máquina", ru = "Сундук машины времени" },
-    ["Odds.ThickBox"] = { en = "Time machine's thick box", es = "Caja gruesa de la máquina", ru = "Толстый сундук машины" },
+    ["Odds.ThickBox"] = { en = "Time machine's red box", es = "Caja roja de la máquina", ru = "Красный сундук машины" },
     ["Odds.FirstBoxes"] = {
-        en = "The first ones hold chosen parts and stickers instead of drawn ones.",
+        en = "In the first boxes, parts and stickers are chosen, not random.",
         es = "Las primeras traen piezas y cromos elegidos, no al azar.",
         ru = "В первых сундуках детали и наклейки подобраны заранее.",
     },
