@@ -110,5 +110,20 @@ TEST_F(RecyclingListTest, TheWheelTurnsTheListUnderTheMouseAndStopsAtItsEnds) {
     EXPECT_EQ(turn({200, 200}, -1), 0);
 }
 
+TEST_F(RecyclingListTest, AFingerTakesOverFromTheWheelAndKeepsHold) {
+    Frames();
+    Input::PostWheel({200, 200}, -1);
+    Finger(TouchPhase::Began, {200, 100});
+    Finger(TouchPhase::Moved, {200, 120});
+    const float atGrip = list->GetScrollPosition();
+    Finger(TouchPhase::Moved, {200, 170});
+    EXPECT_EQ(list->GetScrollPosition(), atGrip + 50);
+
+    Input::PostWheel({200, 200}, -1);
+    Finger(TouchPhase::Moved, {200, 220});
+    Frames(20);
+    EXPECT_EQ(list->GetScrollPosition(), atGrip + 100);
+}
+
 } // namespace
 } // namespace Quenlo::Engine
