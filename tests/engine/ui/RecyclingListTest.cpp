@@ -42,7 +42,7 @@ TEST_F(RecyclingListTest, ANewSourceShowsAtTheNextUpdateAndAReloadAtOnce) {
     EXPECT_EQ(list->GetLastVisibleIndex(), 4);
     EXPECT_EQ(WorldRectOf(list->GetCellAt(1)->GetOwner()), (Rect{0, 240, 400, 100}));
 
-    list->SetDataSource(list->GetDataSource());
+    list->SetDataSource(static_cast<IListDataSource*>(this));
     list->ReloadData(1);
     Frames();
     EXPECT_EQ(list->GetScrollFraction(), 1);
