@@ -139,11 +139,7 @@ return ui.screen {
         timeline.signal { View, "OnOfferPanelIntroSignal", at = 0.42 },
     }),
     timeline.director "offerIdle" { loop = true, duration = 1.8, timeline.wobble { "beat", at = 0.6, duration = 0.7 } },
-    timeline.director "lockedTap" {
-        timeline.wobble { "bigLock", by = { 0, 0, 18 } },
-        timeline.pulse { "advice", to = 1.06 },
-        timeline.pulse { "hint", to = 1.06 },
-    },
+    timeline.director "lockedTap" { timeline.wobble { "bigLock", by = { 0, 0, 18 } }, timeline.pulse { "advice", to = 1.06 } },
     timeline.director "offerFill" {
         timeline.popOut "offerCard",
         timeline.fly { "icons", name = "ResourceIcon", from = "iconStart", to = "iconEnd", duration = show.iconLands - 0.1, ease = "OutBack" },
