@@ -43,10 +43,6 @@ local function without(screens)
     return each(screens, function(name) return { stateName = name .. "StateController" } end)
 end
 
-local Rewards = each({ "LootBoxReward", "RouletteRewardSequence" }, function(name)
-    return { stateName = name .. "StateController", timelineEntry = { transition = "inAfterRewards" } }
-end)
-
 local Sides = { top = { "top" }, bottom = { "footer" }, pop = { "arrows" } }
 
 return ui.screen {
@@ -79,7 +75,7 @@ return ui.screen {
     StateTransitionComponent {
         defaultIn = { transition = "in" },
         defaultOut = { transition = "out" },
-        transitionsIn = table.move(Rewards, 1, #Rewards, #Overlays + 1, without(Overlays)),
+        transitionsIn = ui.alsoAfterRewards(without(Overlays)),
         transitionsOut = without(Overlays),
     },
 

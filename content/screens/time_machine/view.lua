@@ -109,7 +109,7 @@ return ui.screen {
     StateTransitionComponent {
         defaultIn = { transition = "in" },
         defaultOut = { transition = "out" },
-        transitionsIn = Overlays,
+        transitionsIn = ui.alsoAfterRewards(Overlays),
         transitionsOut = table.move(Rewards, 1, #Rewards, #Overlays + 1, with(Overlays)),
     },
 
@@ -130,7 +130,8 @@ return ui.screen {
     },
     ui.image "white" { active = false, color = "#ffffff00" },
 
-    timeline.director "in" { unscaled = true, duration = ui.AfterTaps, timeline.slideIn { "footer", from = { 0, -400 } }, ui.screenIn(Sides) },
+    timeline.director "in" { unscaled = true, timeline.slideIn { "footer", from = { 0, -400 } }, ui.screenIn(Sides) },
+    timeline.director "inAfterRewards" { unscaled = true, duration = ui.AfterTaps, ui.screenIn(Sides) },
     timeline.director "out" { unscaled = true, ui.screenOut(with(Sides, { bottom = { "footer" } })) },
     panelTimelines("locked", "lockedCard"),
     panelTimelines("upgrading", "upgradeCard"),
