@@ -12,6 +12,7 @@ return assets {
         -- In dollars, by the last part of a pack's store id.
         prices = prices,
         defaultPrice = 0.99,
+        soldOnce = { "centurion_offer" },
         -- Change the id with the page in views.lua, and it opens by itself once more.
         newsId = "welcome",
         newsButton = picture { icons.news, scale = 2 },

@@ -177,7 +177,6 @@ end
 
 function shapes.bend(degrees, length, turn) return { kind = "Bend", amount = degrees, length = length, turn = turn } end
 function shapes.taper(factor, length, turn) return { kind = "Taper", amount = factor, length = length, turn = turn } end
-function shapes.twist(degrees, length, turn) return { kind = "Twist", amount = degrees, length = length, turn = turn } end
 function shapes.noise(amount, size, seed) return { kind = "Noise", amount = amount, length = size, seed = seed } end
 
 -- Models. The list holds the shapes.

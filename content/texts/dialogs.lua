@@ -1,5 +1,5 @@
 return {
-    ["dialog.ok"] = { en = "OK", es = "Vale", ru = "Понятно" },
+    ["dialog.ok"] = { en = "OK", es = "Entendido", ru = "Понятно" },
     ["dialog.yes"] = { en = "Yes", es = "Sí", ru = "Да" },
     ["dialog.no"] = { en = "No", es = "No", ru = "Нет" },
 

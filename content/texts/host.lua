@@ -32,13 +32,13 @@ return {
     ["Host.Consent"] = { en = "For grown-ups", es = "Para adultos", ru = "Для взрослых" },
     ["Host.Consent.Words"] = {
         en = "Please let a grown-up answer: may ads be chosen to suit the player? You can change this in the settings.",
-        es = "Que responda una persona adulta: ¿podemos elegir anuncios a medida de quien juega? Se puede cambiar en los ajustes.",
+        es = "Que responda una persona adulta: ¿podemos elegir anuncios adaptados a quien juega? Se puede cambiar en los ajustes.",
         ru = "Пусть ответит взрослый: можно ли подбирать рекламу под игрока? Это можно изменить в настройках.",
     },
 
     ["Host.News"] = { en = "News", es = "Noticias", ru = "Новости" },
     ["Host.News.Words"] = {
-        en = "Welcome, time traveller!\nRun, collect and power up the time machine to reach new eras.",
+        en = "Welcome, time traveller!\nRun, collect parts and power up the time machine to reach new eras.",
         es = "¡Te damos la bienvenida!\nCorre, reúne piezas y mejora la máquina del tiempo para llegar a nuevas eras.",
         ru = "Добро пожаловать!\nБегай, собирай детали и улучшай машину времени: впереди новые эпохи!",
     },
@@ -55,7 +55,7 @@ return {
         es = "Tu progreso se guarda en este ordenador. No se envía nada sobre ti a nadie.",
         ru = "Твой прогресс хранится на этом компьютере. О тебе никому ничего не отправляется.",
     },
-    ["Host.Terms"] = { en = "Terms of use", es = "Condiciones", ru = "Условия" },
+    ["Host.Terms"] = { en = "Terms of use", es = "Condiciones de uso", ru = "Условия использования" },
     ["Host.Terms.Words"] = {
         en = "Play as much as you like. Nothing in this game costs real money here, and nobody has to agree to anything.",
         es = "Juega todo lo que quieras. Aquí nada cuesta dinero de verdad y nadie tiene que aceptar nada.",
@@ -68,7 +68,7 @@ return {
         es = "Somos el estudio que crea Kestrel Quest. ¡Diviértete en todas las eras!",
         ru = "Мы — студия, которая делает Kestrel Quest. Весёлых тебе эпох!",
     },
-    ["Host.Odds"] = { en = "Reward odds", es = "Probabilidades", ru = "Шансы" },
+    ["Host.Odds"] = { en = "Reward odds", es = "Probabilidades", ru = "Шансы на награды" },
 
     ["Host.GameWall"] = { en = "More games", es = "Más juegos", ru = "Другие игры" },
     ["Host.GameWall.Words"] = {
@@ -119,12 +119,12 @@ return {
     ["Host.DiskFull"] = {
         en = "The disk is full, so your progress cannot be saved. The game keeps trying.",
         es = "El disco está lleno y no se puede guardar tu progreso. El juego lo sigue intentando.",
-        ru = "Диск заполнен, поэтому прогресс не сохраняется. Игра продолжает попытки.",
+        ru = "Диск заполнен, поэтому прогресс не сохраняется. Игра будет пробовать снова.",
     },
     -- With the folder.
     ["Host.CannotSave"] = {
         en = "Your progress cannot be saved in {0}. The game keeps trying.",
         es = "No se puede guardar tu progreso en {0}. El juego lo sigue intentando.",
-        ru = "Не удаётся сохранить прогресс в {0}. Игра продолжает попытки.",
+        ru = "Не удаётся сохранить прогресс в {0}. Игра будет пробовать снова.",
     },
 }

@@ -5,7 +5,7 @@ return {
     ["lootboxes.no_box"] = { en = "Your next box", es = "Tu próxima caja", ru = "Следующий сундук" },
     ["lootboxes.run"] = { en = "Run!", es = "¡Corre!", ru = "Бежим!" },
     ["lootboxes.premium"] = { en = "Premium box", es = "Caja prémium", ru = "Премиум-сундук" },
-    ["lootboxes.premium_text"] = { en = "A bigger haul, no key needed", es = "Más botín y sin llave", ru = "Больше добычи, ключ не нужен" },
+    ["lootboxes.premium_text"] = { en = "More stickers and gold", es = "Más cromos y oro", ru = "Больше наклеек и золота" },
     ["lootboxes.epic"] = { en = "Epic box", es = "Caja épica", ru = "Эпический сундук" },
     ["lootboxes.epic_text"] = { en = "The biggest haul of all", es = "El mayor botín de todos", ru = "Самая богатая добыча" },
     -- With the page's address and the link's colour.

@@ -6,6 +6,6 @@ return {
     ["TimeMachine.Locked"] = {
         en = "Find parts in boxes to unlock this!",
         es = "¡Busca piezas en las cajas para desbloquearlo!",
-        ru = "Чтобы открыть, ищи детали в сундуках!",
+        ru = "Собери детали из сундуков!",
     },
 }

@@ -7,5 +7,6 @@ end
 for name, picture in pairs(require "./art/_icons") do
     sprites["icon_" .. name] = { picture, scale = name == "epic-box" and 3 or 1.75 }
 end
+sprites.icon_news = nil -- The host has it as a picture of its own.
 
 return atlas { sprites = sprites, mipmaps = true }

@@ -85,6 +85,7 @@ void AddBoxes(std::vector<std::string>& lines, const UserContext& player) {
 
 void AddStickers(std::vector<std::string>& lines, const UserContext& player) {
     lines.push_back(MakeHeading(L10n::GetText("Odds.Stickers")));
+    lines.push_back(L10n::GetText("Odds.OwnedStickers"));
     for (const auto& [rarity, name] : Rarities) {
         const WeightedPool<std::string>* pool = player.GetStickers().GetPools().Find(rarity);
         if (!pool)

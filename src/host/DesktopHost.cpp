@@ -135,11 +135,8 @@ PreferenceValues DesktopHost::LoadEnginePreferences() {
     return context.Saved.GetStore(EngineStore);
 }
 
-void DesktopHost::StoreEnginePreference(std::string_view key, std::optional<std::string_view> value) {
-    if (value)
-        context.Saved.Set(EngineStore, key, *value);
-    else
-        context.Saved.Remove(EngineStore, key);
+void DesktopHost::StoreEnginePreference(std::string_view key, std::string_view value) {
+    context.Saved.Set(EngineStore, key, value);
 }
 
 void DesktopHost::AnswerPreferenceCalls() {

@@ -46,7 +46,7 @@ public:
 
     Engine::NativeValue Answer(const Engine::NativeCall& call) override { return context.Calls.Answer(call); }
     Engine::PreferenceValues LoadEnginePreferences() override;
-    void StoreEnginePreference(std::string_view key, std::optional<std::string_view> value) override;
+    void StoreEnginePreference(std::string_view key, std::string_view value) override;
 
 private:
     template <class T>

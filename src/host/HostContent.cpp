@@ -18,6 +18,8 @@
 
 #include <fmt/format.h>
 
+#include <algorithm>
+
 namespace Quenlo::Host {
 
 using namespace Engine;
@@ -89,9 +91,14 @@ double HostCatalog::GetPrice(std::string_view packId) const {
     return defaultPrice;
 }
 
+bool HostCatalog::IsSoldOnce(std::string_view packId) const {
+    return std::ranges::any_of(soldOnce, [&](const std::string& suffix) { return packId.ends_with("." + suffix); });
+}
+
 void HostCatalog::Describe(FieldTable<HostCatalog>& table) {
     table.Field("prices", &HostCatalog::prices);
     table.Field("defaultPrice", &HostCatalog::defaultPrice);
+    table.Field("soldOnce", &HostCatalog::soldOnce);
     table.Field("newsId", &HostCatalog::NewsId).Required();
     table.Field("newsButton", &HostCatalog::NewsButton).Required();
 }

@@ -59,6 +59,7 @@ class HostCatalog final : public Engine::Asset {
 
     /// In dollars.
     double GetPrice(std::string_view packId) const;
+    bool IsSoldOnce(std::string_view packId) const;
 
     /// The news page opens by itself once for each id.
     std::string NewsId;
@@ -70,6 +71,8 @@ private:
     /// By how a pack's store id ends, after a dot.
     std::map<std::string, double> prices;
     double defaultPrice = 0;
+    /// Ends of store ids, too.
+    std::vector<std::string> soldOnce;
 };
 
 void RegisterHostTypes();

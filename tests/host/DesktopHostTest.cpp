@@ -348,16 +348,21 @@ TEST_F(DesktopHostTest, APurchaseComesAgainAtEachLaunchUntilItIsConfirmed) {
     }
 }
 
-TEST_F(DesktopHostTest, APendingPurchaseComesAtTheNextLaunch) {
+TEST_F(DesktopHostTest, APendingPurchaseComesAtTheNextLaunchAndKeepsAOneTimeOfferFromBeingSoldAgain) {
     Set(R"({"purchase": "pending"})");
     StartListening();
-    Get().StorePlugin->StartBuying("kq.gems", "", "{}");
-    EXPECT_THAT(Hear(), ElementsAre(StartsWith("pending")));
+    for (const char* pack : {"kq.gems", "kq.gems", "kq.centurion_offer"}) {
+        Get().StorePlugin->StartBuying(pack, "", "{}");
+        EXPECT_THAT(Hear(), ElementsAre(StartsWith("pending")));
+    }
+    Set(R"({"purchase": "buy"})");
+    Get().StorePlugin->StartBuying("kq.centurion_offer", "", "{}");
+    EXPECT_THAT(Hear(), ElementsAre(StartsWith("failed")));
     EXPECT_THAT(Hear(), IsEmpty());
 
     Relaunch();
     PendraContext::StartSendingMessages();
-    EXPECT_THAT(Hear(), Contains(StartsWith("bought")));
+    EXPECT_THAT(Hear(), Contains(StartsWith("bought")).Times(3));
 }
 
 TEST_F(DesktopHostTest, ConsentIsAskedAtEachLaunchUntilItIsAnswered) {

@@ -1,6 +1,5 @@
 -- Gold turns into boxes once, the awarding ends however it is disturbed, and a box opens for a key or a video.
 local expect = require "lib.expect"
-local players = require "lib.players"
 local rewards = require "lib.rewards"
 local runs = require "lib.runs"
 

@@ -91,7 +91,7 @@ press("hostAccept", "Ui_Press")
 host { network = false }
 wait_until(function() return visible "keys_few" and not visible "gems_handful" end)
 seconds(0.5)
-press("keys_few", "Ui_Press")
+press("keys_few", "Ui_Press Ui_Coin")
 set_balance("hard-currency", 0)
 press("keys_hoard", "Ui_Denied")
 host { network = true }

@@ -118,6 +118,7 @@ set_balance(Gems, 82)
 tap "keys_ring"
 tap "keys_ring"
 expect.equal(balance(Gems), 47)
+assert(not visible "shortage", "the refusal outlasts a purchase")
 tap "keys_few"
 expect.equal(balance(Gems), 35)
 expect.text "35"

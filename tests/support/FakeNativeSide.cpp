@@ -124,11 +124,8 @@ PreferenceValues FakeNativeSide::LoadEnginePreferences() {
     return EngineValues;
 }
 
-void FakeNativeSide::StoreEnginePreference(std::string_view key, std::optional<std::string_view> value) {
-    if (value)
-        EngineValues[std::string(key)] = *value;
-    else
-        EngineValues.erase(std::string(key));
+void FakeNativeSide::StoreEnginePreference(std::string_view key, std::string_view value) {
+    EngineValues[std::string(key)] = value;
 }
 
 } // namespace Quenlo

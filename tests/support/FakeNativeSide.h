@@ -41,7 +41,7 @@ public:
 
     Engine::NativeValue Answer(const Engine::NativeCall& call) override;
     Engine::PreferenceValues LoadEnginePreferences() override;
-    void StoreEnginePreference(std::string_view key, std::optional<std::string_view> value) override;
+    void StoreEnginePreference(std::string_view key, std::string_view value) override;
 
 private:
     Engine::NativeValue AnswerPreferences(const Engine::NativeCall& call);

@@ -1,6 +1,6 @@
 #include "support/SoundMeasures.h"
 
-#include "engine/codec/SoundReader.h"
+#include "engine/codec/EncodedMedia.h"
 
 #include <complex>
 #include <numbers>
@@ -37,14 +37,6 @@ float MeasureTone(std::span<const float> samples, float hertz) {
     for (size_t index = 0; index < samples.size(); ++index)
         sum += double(samples[index]) * std::polar(1.0, ToRadians(hertz, index));
     return float(2 * std::abs(sum) / double(samples.size()));
-}
-
-Cook::Samples DecodeLeft(std::vector<std::byte> file) {
-    const auto reader = Engine::SoundReader::Open(std::make_shared<std::vector<std::byte>>(std::move(file)));
-    Cook::Samples left;
-    for (int16_t frame[Engine::SoundReader::Channels]; reader->Read(frame) > 0;)
-        left.push_back(float(frame[0]) / INT16_MAX);
-    return left;
 }
 
 } // namespace Quenlo

@@ -16,7 +16,4 @@ float MeasureRms(std::span<const float> samples);
 /// The amplitude of the sine of that frequency within the sound.
 float MeasureTone(std::span<const float> samples, float hertz);
 
-/// The left channel of an Ogg or MP4 file.
-Cook::Samples DecodeLeft(std::vector<std::byte> file);
-
 } // namespace Quenlo

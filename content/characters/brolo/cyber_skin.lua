@@ -1,6 +1,5 @@
 local anatomy = require "lib.anatomy"
 local colors = require "./_colors"
-local palette = require "lib.world_palette"
 local s = require "lib.shapes"
 local wardrobe = require "lib.wardrobe"
 

@@ -136,10 +136,7 @@ return ui.screen {
     ui.safeArea "safe" {
         ui.ribbon "title" { at = "top", y = -20, size = { 700, 144 }, key = "Roulette.Title" },
         ui.roundButton "close" { at = "topRight", x = -26, y = -20, size = 124, color = "red", glyph = "close", sound = "Ui_Back" },
-        ui.button "spin" {
-            at = "bottom", y = 70, size = { 560, 188 }, key = "Roulette.Spin",
-            reach = ui.box "hubTouch" { y = 346, size = 240, InvisibleRaycastTargetComponent {} },
-        },
+        ui.button "spin" { at = "bottom", y = 70, size = { 560, 188 }, key = "Roulette.Spin" },
         ui.button "watch" { at = "bottom", y = 70, size = { 700, 188 }, glyph = "video", key = "Roulette.WatchAd" },
     },
     timeline.director "arriving" { autoplay = true, ui.screenIn { top = { "safe/title" }, pop = { "axle" } } },

@@ -1,4 +1,4 @@
--- What all offers share: a card that is one button, with a price tag, and its three movements.
+-- What all offers share: a card that is one button, with a price tag, and its movements.
 local timeline = require "lib.timeline"
 local ui = require "lib.ui"
 
@@ -21,18 +21,20 @@ function offer.priceTag(place)
     }))
 end
 
+local function hop(sound, size, angle)
+    return { timeline.sound(sound), timeline.pulse { "card", to = size, duration = 0.5 }, timeline.wobble { "card", by = { 0, 0, angle }, duration = 0.9 } }
+end
+
 --- The parts of a card in a `color`. Among the `contents` are the labels "name", "price" and "amount", which lists what
 --- the pack holds; where that is only the `pictured` currency, it is a mere number. The card keeps its `margin` to either side.
 function offer.card(options, contents)
-    local fields = { offerButton = "card", words = "name", priceText = "price", offerText = "amount", picturedCurrency = options.pictured }
+    local fields = { thanksTimeline = "thank", offerButton = "card", words = "name", priceText = "price", offerText = "amount", picturedCurrency = options.pictured }
     return {
         ShopOfferCellView(with(offer.Movements, fields)),
         ui.pressable "card" { fill = { options.margin or 0, 0, options.margin or 0, 0 }, greyed = { "tag" }, ui.card "tile" { color = options.color }, contents },
-        offer.movements {
-            timeline.sound "Ui_Sparkle",
-            timeline.pulse { "card", to = 1.12, duration = 0.5 },
-            timeline.wobble { "card", by = { 0, 0, 6 }, duration = 0.9 },
-        },
+        offer.movements(hop("Ui_Sparkle", 1.12, 6)),
+        -- Low enough to cover none of the prices beside it.
+        timeline.director "thank" { hop("Ui_Coin", 1.08, 4) },
     }
 end
 

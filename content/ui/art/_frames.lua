@@ -155,11 +155,6 @@ frames.knob = svg(88, 92, {
     fill(draw.ellipse(44, 41, 37, 35), { "#ffffff", "#ffffff", "#e6e0fa" }),
 })
 
-frames.seal = svg(160, 164, draw.outlined(Ink, Outline, 3, {
-    draw.bevelled(6, fill(draw.radial(80, 80, 12, { 76, 61 }, 7), { palette.tints.red.base, palette.tints.red.deep })),
-    draw.line(circle(80, 79, 52), "#ffffff70", 3),
-}))
-
 frames.rounded = { svg(72, 72, fill(rect(0, 0, 72, 72, 32), "#ffffff")), border = 34 }
 frames.disc = svg(128, 128, fill(circle(64, 64, 63), "#ffffff"))
 frames.ring = svg(128, 128, draw.line(circle(64, 64, 55), "#ffffff", 16))

@@ -300,8 +300,6 @@ icons.rocket = turned(40, {
     piece(circle(64, 49, 11), tints.blue),
 })
 
-icons.bolt = { solid(polygon({ 52, 7, 96, 7, 77, 46, 107, 46, 42, 122, 55, 70, 23, 70 }, 6), Gold), line("M56 17L41 50", Shine, 4) }
-
 local pictures = {}
 for name, elements in pairs(icons) do
     local outlined = { draw.outlined(Ink, 5, 2.5, elements), type(elements) == "table" and elements.above }

@@ -72,10 +72,8 @@ public:
     DateTime ToUniversalTime() const;
     DateTime ToLocalTime() const;
 
-    constexpr DateTime AddMilliseconds(double count) const { return *this + TimeSpan::FromMilliseconds(count); }
     constexpr DateTime AddSeconds(double count) const { return *this + TimeSpan::FromSeconds(count); }
     constexpr DateTime AddMinutes(double count) const { return *this + TimeSpan::FromMinutes(count); }
-    constexpr DateTime AddHours(double count) const { return *this + TimeSpan::FromHours(count); }
     constexpr DateTime AddDays(double count) const { return *this + TimeSpan::FromDays(count); }
 
     constexpr DateTime operator+(TimeSpan span) const { return FromTicks((SinceYearOne() + span).Ticks(), kind); }

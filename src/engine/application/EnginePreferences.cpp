@@ -14,20 +14,11 @@ State& Get() {
     return ProcessWide<State>();
 }
 
-void Store(std::string_view key, std::optional<std::string_view> value) {
-    if (Get().Storage)
-        Get().Storage->StoreEnginePreference(key, value);
-}
-
 } // namespace
 
 void Connect(std::shared_ptr<IEnginePreferenceStorage> storage) {
     Get().Values = storage->LoadEnginePreferences();
     Get().Storage = std::move(storage);
-}
-
-bool HasKey(std::string_view key) {
-    return Get().Values.contains(key);
 }
 
 std::string GetString(std::string_view key, std::string_view defaultValue) {
@@ -37,12 +28,8 @@ std::string GetString(std::string_view key, std::string_view defaultValue) {
 
 void SetString(std::string_view key, std::string_view value) {
     Get().Values[std::string(key)] = value;
-    Store(key, value);
-}
-
-void Remove(std::string_view key) {
-    Get().Values.erase(std::string(key));
-    Store(key, std::nullopt);
+    if (Get().Storage)
+        Get().Storage->StoreEnginePreference(key, value);
 }
 
 } // namespace Quenlo::Engine::EnginePreferences

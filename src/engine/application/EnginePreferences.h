@@ -2,7 +2,6 @@
 
 #include <map>
 #include <memory>
-#include <optional>
 #include <string>
 #include <string_view>
 
@@ -16,8 +15,7 @@ public:
     virtual ~IEnginePreferenceStorage() = default;
 
     virtual PreferenceValues LoadEnginePreferences() = 0;
-    /// No value removes the key.
-    virtual void StoreEnginePreference(std::string_view key, std::optional<std::string_view> value) = 0;
+    virtual void StoreEnginePreference(std::string_view key, std::string_view value) = 0;
 };
 
 /// The engine's own texts by key. Reads come from memory; every change goes to the storage at once, so there is
@@ -27,10 +25,8 @@ namespace EnginePreferences {
 /// Replaces all values by those of the storage.
 void Connect(std::shared_ptr<IEnginePreferenceStorage> storage);
 
-bool HasKey(std::string_view key);
 std::string GetString(std::string_view key, std::string_view defaultValue = {});
 void SetString(std::string_view key, std::string_view value);
-void Remove(std::string_view key);
 
 } // namespace EnginePreferences
 } // namespace Quenlo::Engine

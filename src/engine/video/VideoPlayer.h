@@ -42,8 +42,6 @@ class VideoPlayer : public Component {
     bool IsPrepared() const { return pictures != nullptr; }
     bool IsPlaying() const { return motion == Motion::Playing; }
     bool IsPaused() const { return motion == Motion::Paused; }
-    /// Seconds from the start.
-    double GetTime() const { return time; }
 
     static void Describe(FieldTable<VideoPlayer>& table);
 

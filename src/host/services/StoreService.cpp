@@ -94,6 +94,8 @@ void StoreService::StartBuying(const std::string& packId, const std::string& pay
 }
 
 void StoreService::FinishBuying(const std::string& packId, const std::string& payload, DialogAnswer answer) {
+    if (answer != DialogAnswer::Decline && IsSoldOut(packId))
+        answer = DialogAnswer::Fail;
     switch (answer) {
     case DialogAnswer::Accept:
         undelivered.push_back(SavePurchase(packId, payload));
@@ -107,6 +109,14 @@ void StoreService::FinishBuying(const std::string& packId, const std::string& pa
         SavePurchase(packId, payload);
         return context.Calls.Send("_OnBuyPending", MakePair("id", packId));
     }
+}
+
+bool StoreService::IsSoldOut(const std::string& packId) const {
+    const auto isOfPack = [&](const auto& purchase) {
+        return JsonValue::Parse(purchase.second)["id"].AsText() == packId;
+    };
+    return HostCatalog::Load()->IsSoldOnce(packId) &&
+           std::ranges::any_of(context.Saved.GetStore(PurchaseStore), isOfPack);
 }
 
 std::string StoreService::SavePurchase(const std::string& packId, const std::string& payload) {

@@ -20,6 +20,8 @@ private:
     /// The payload comes back with the purchase.
     void StartBuying(const std::string& packId, const std::string& payload);
     void FinishBuying(const std::string& packId, const std::string& payload, DialogAnswer answer);
+    /// Whether it can be had only once, and a payment for it is under way.
+    bool IsSoldOut(const std::string& packId) const;
     /// Returns the receipt. What this launch is not to announce, the next one does.
     std::string SavePurchase(const std::string& packId, const std::string& payload);
     void Deliver();

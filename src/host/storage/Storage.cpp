@@ -70,9 +70,10 @@ FolderLock::FolderLock(const fs::path& folder) {
                                       folder.string(), error ? error.message() : std::strerror(errno)));
     if (flock(descriptor, LOCK_EX | LOCK_NB) != 0 && errno == EWOULDBLOCK) {
         close(descriptor);
-        throw IOException(fmt::format("The game is already running with the data folder {}. Close it first, or choose "
-                                      "another folder with --data-dir.",
-                                      folder.string()));
+        throw IOException(
+            fmt::format("The game is already running. Close it first, or choose another data folder than {} "
+                        "with --data-dir.",
+                        folder.string()));
     }
 }
 

@@ -19,6 +19,7 @@ class SettingsScrollerUiView final : public ScrollerUiView {
     enum RowType { Button, Toggle, Quality };
 
     void AddButtonCell(Callback<> action, std::string key);
+    /// As with a button, a new row's icon is listed under its key in `content/screens/settings/views.lua`.
     void AddToggleCell(Callback<> action, std::string key, bool isOn);
     void AddQualityCell(Callback<QualityType> action, QualityType current);
 };

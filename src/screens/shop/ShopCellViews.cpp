@@ -34,6 +34,7 @@ void ShopOfferCellView::Describe(FieldTable<ShopOfferCellView>& table) {
     table.Field("transitionIn", &ShopOfferCellView::transitionIn);
     table.Field("transitionOut", &ShopOfferCellView::transitionOut);
     table.Field("suggestionTimeline", &ShopOfferCellView::suggestionTimeline);
+    table.Field("thanksTimeline", &ShopOfferCellView::thanksTimeline);
     table.Field("isNoInternetCell", &ShopOfferCellView::isNoInternetCell);
 }
 
@@ -117,6 +118,10 @@ void ShopOfferCellView::PlayOutTransition() {
 
 void ShopOfferCellView::SuggestPack() {
     PlayIfSet(suggestionTimeline);
+}
+
+void ShopOfferCellView::ThankForPurchase() {
+    PlayIfSet(thanksTimeline);
 }
 
 void ShopOfferRowCellView::SetData(const std::shared_ptr<ScrollerCellData>& data) {

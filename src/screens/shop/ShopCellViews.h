@@ -37,6 +37,8 @@ class ShopOfferCellView final : public ShopOfferBaseCellView {
     void ShowPrice();
     /// Draws the player's eye to it.
     void SuggestPack();
+    /// When it has been paid in hard currency, which no dialog confirms.
+    void ThankForPurchase();
 
     static void Describe(FieldTable<ShopOfferCellView>& table);
 
@@ -58,6 +60,7 @@ private:
     Ref<Engine::Director> transitionIn;
     Ref<Engine::Director> transitionOut;
     Ref<Engine::Director> suggestionTimeline;
+    Ref<Engine::Director> thanksTimeline;
     bool isNoInternetCell = false;
     std::optional<double> lastTapTime;
 };

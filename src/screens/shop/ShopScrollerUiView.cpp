@@ -129,10 +129,11 @@ void ShopScrollerUiView::ScrollToTop(const Callback<>& whenDone) {
     JumpToIndex(0, {.Pace = Easing::InOutQuart, .Seconds = ScrollToTopSeconds}, whenDone);
 }
 
-void ShopScrollerUiView::SuggestPack(const ShopPack& pack) {
+Ref<ShopOfferCellView> ShopScrollerUiView::FindOffer(const ShopPack& pack) const {
     for (const Ref<ShopOfferCellView>& offer : GetOwner().GetComponentsInChildren<ShopOfferCellView>())
         if (offer->IsShowing(pack))
-            return offer->SuggestPack();
+            return offer;
+    return nullptr;
 }
 
 void ShopScrollerUiView::ShakeNoInternetIcon() {

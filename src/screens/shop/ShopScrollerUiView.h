@@ -5,6 +5,8 @@
 
 namespace Quenlo::Vantrel {
 
+class ShopOfferCellView;
+
 /// The shop's list of headings and offers. It owns the copies of the packs' views that its rows show.
 class ShopScrollerUiView final : public ScrollerUiView {
     QN_TYPE(ShopScrollerUiView, ScrollerUiView);
@@ -15,8 +17,8 @@ class ShopScrollerUiView final : public ScrollerUiView {
     void RefreshPrices();
     void PlayCellOutAnimations();
     void ScrollToTop(const Callback<>& whenDone);
-    /// Does nothing for a pack that is out of view.
-    void SuggestPack(const ShopPack& pack);
+    /// Null for a pack that is out of view.
+    Ref<ShopOfferCellView> FindOffer(const ShopPack& pack) const;
     void ShakeNoInternetIcon();
 
 private:

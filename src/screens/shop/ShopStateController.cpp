@@ -10,6 +10,7 @@
 #include "model/logic/rewards/RewardManager.h"
 #include "screen_base/Context.h"
 #include "screens/ScreenFactories.h"
+#include "screens/shop/ShopCellViews.h"
 #include "screens/shop/ShopExplanationState.h"
 #include "screens/shop/ShopScrollerUiView.h"
 #include "services/orvane/analytics/IGcTemplate.h"
@@ -183,10 +184,13 @@ void ShopStateController::BuyOffline(const ShopPack& pack) {
     } else if (GetContext().GetRewardManager().OnRewardConsumablePurchaseHandle(pack)) {
         player.TakeCurrency(CurrencyType::HardCurrency, ToWholeAmount(price), Orvane::GcDbg{"OfflinePurchase"});
         ShowHardCurrency();
+        if (const Ref<ShopOfferCellView> offer = UiView->List->FindOffer(pack))
+            offer->ThankForPurchase();
     }
 }
 
 void ShopStateController::OnPackBought(const ShopPack&) {
+    UiView->HideNotes();
     UiView->List->RefreshPrices();
     ShowHardCurrency();
     ShowKeys();
@@ -207,7 +211,8 @@ void ShopStateController::ShowWayToPay(float missing) {
     if (!currentInternetAvailability)
         return UiView->List->ShakeNoInternetIcon();
     if (const ShopPack* pack = FindPackCovering(displayedShelves, missing, {this, &ShopStateController::IsOwned}))
-        UiView->List->SuggestPack(*pack);
+        if (const Ref<ShopOfferCellView> offer = UiView->List->FindOffer(*pack))
+            offer->SuggestPack();
 }
 
 void ShopStateController::OnExplanationClicked(const std::string& titleKey, const std::string& contentKey,

@@ -69,9 +69,13 @@ void ShopStateUiView::DisplayKeysCurrency(bool shown) {
     keysCounter->GetOwner().SetActive(shown);
 }
 
-void ShopStateUiView::PlayNote(Engine::Director& timeline) {
+void ShopStateUiView::HideNotes() {
     notEnoughCurrencyTimeline->Stop();
     collectFirstTimeline->Stop();
+}
+
+void ShopStateUiView::PlayNote(Engine::Director& timeline) {
+    HideNotes();
     PlayFromStart(timeline);
 }
 

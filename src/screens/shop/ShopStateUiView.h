@@ -30,6 +30,7 @@ class ShopStateUiView final : public BaseStateUiView {
     void PlayNotEnoughCurrencyTimeline();
     /// For a player who has bought enough, but not collected it.
     void PlayCollectFirstTimeline();
+    void HideNotes();
 
     static void Describe(FieldTable<ShopStateUiView>& table);
 

@@ -24,7 +24,7 @@ protected:
 TEST_F(DateTimeTest, FollowsTheCalendarAndStopsAtItsEnds) {
     EXPECT_EQ(leapDay.ToUnixMilliseconds(), 1'709'240'709'000);
     EXPECT_EQ(DateTime::FromUnixMilliseconds(1'709'240'709'000), leapDay);
-    EXPECT_EQ(DateTime::UnixEpoch().AddMilliseconds(1.5).ToUnixMilliseconds(), 1);
+    EXPECT_EQ((DateTime::UnixEpoch() + TimeSpan::FromMilliseconds(1.5)).ToUnixMilliseconds(), 1);
     EXPECT_EQ(leapDay.Date().AddDays(1).ToIso8601(), "2024-03-01T00:00:00Z");
     EXPECT_EQ(leapDay.ToString(), "02/29/2024 21:05:09");
     EXPECT_THROW(DateTime(2023, 2, 29), ArgumentOutOfRangeException);

@@ -75,13 +75,10 @@ TEST_F(NativeBridgeTest, CallsKeepTheirTypesAndAreObservedEvenWhenTheyFail) {
 TEST_F(NativeBridgeTest, TheEnginesPreferencesSurviveARelaunch) {
     EnginePreferences::SetString("language", "ru");
     EnginePreferences::SetString("empty", "");
-    EnginePreferences::SetString("gone", "soon");
-    EnginePreferences::Remove("gone");
     Relaunch();
 
     EXPECT_EQ(EnginePreferences::GetString("language", "en"), "ru");
     EXPECT_EQ(EnginePreferences::GetString("empty", "default"), "");
-    EXPECT_FALSE(EnginePreferences::HasKey("gone"));
 }
 
 } // namespace

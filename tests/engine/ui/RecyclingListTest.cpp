@@ -42,7 +42,7 @@ TEST_F(RecyclingListTest, ANewSourceShowsAtTheNextUpdateAndAReloadAtOnce) {
     EXPECT_EQ(list->GetLastVisibleIndex(), 4);
     EXPECT_EQ(WorldRectOf(list->GetCellAt(1)->GetOwner()), (Rect{0, 240, 400, 100}));
 
-    list->SetDataSource(list->GetDataSource());
+    list->SetDataSource(static_cast<IListDataSource*>(this));
     list->ReloadData(1);
     Frames();
     EXPECT_EQ(list->GetScrollFraction(), 1);
@@ -108,6 +108,21 @@ TEST_F(RecyclingListTest, TheWheelTurnsTheListUnderTheMouseAndStopsAtItsEnds) {
 
     list->IsScrollingEnabled = false;
     EXPECT_EQ(turn({200, 200}, -1), 0);
+}
+
+TEST_F(RecyclingListTest, AFingerTakesOverFromTheWheelAndKeepsHold) {
+    Frames();
+    Input::PostWheel({200, 200}, -1);
+    Finger(TouchPhase::Began, {200, 100});
+    Finger(TouchPhase::Moved, {200, 120});
+    const float atGrip = list->GetScrollPosition();
+    Finger(TouchPhase::Moved, {200, 170});
+    EXPECT_EQ(list->GetScrollPosition(), atGrip + 50);
+
+    Input::PostWheel({200, 200}, -1);
+    Finger(TouchPhase::Moved, {200, 220});
+    Frames(20);
+    EXPECT_EQ(list->GetScrollPosition(), atGrip + 100);
 }
 
 } // namespace

@@ -194,8 +194,8 @@ TEST_F(NotificationsTest, APauseDuringAChangeOfLanguageIsSurvived) {
 TEST_F(NotificationsTest, NotificationsKeepTheirDistanceEvenOvernight) {
     const DateTime tenToNine = Launched.AddMinutes(6 * 60 + 50);
     std::vector<std::string> firings;
-    for (const NotificationTimed& firing :
-         GetNotificationFireTimes({{"c", tenToNine.AddHours(5)}, {"a", tenToNine}, {"b", tenToNine.AddMinutes(5)}}))
+    for (const NotificationTimed& firing : GetNotificationFireTimes(
+             {{"c", tenToNine + TimeSpan::FromHours(5)}, {"a", tenToNine}, {"b", tenToNine.AddMinutes(5)}}))
         firings.push_back(firing.Notification.Message + firing.FireTime.ToLocalTime().ToString(" dd HH:mm"));
     EXPECT_THAT(firings, ElementsAre("a 10 20:50", "b 11 09:00", "c 11 09:15"));
 }

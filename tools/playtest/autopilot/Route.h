@@ -23,8 +23,6 @@ struct Ways {
 /// through a fork, so the middle of a branch on the right is lane 1.
 class Route {
 public:
-    static constexpr int OutermostLane = 2;
-
     struct Station {
         Vantrel::Runner::PathPoint Point;
         /// The lane that the road's own centre line is in.

@@ -4,7 +4,6 @@ local land = require "../_land"
 local palette = require "lib.world_palette"
 local piece = require "lib.levels.piece"
 local plants = require "lib.props.plants"
-local s = require "lib.shapes"
 local scenery = require "lib.scenery"
 local trees = require "lib.props.trees"
 

@@ -7,7 +7,6 @@ local palette = require "lib.world_palette"
 local piece = require "lib.levels.piece"
 local plants = require "lib.props.plants"
 local rocks = require "lib.props.rocks"
-local s = require "lib.shapes"
 local scenery = require "lib.scenery"
 
 local Dust = { dark = "#e2683c", light = "#f59a55", rim = palette.clayDark }

@@ -37,7 +37,6 @@ class RecyclingList : public ScrollView {
     /// Before the first row and after the last.
     Vector2 Padding;
 
-    Ref<IListDataSource> GetDataSource() const { return dataSource; }
     /// The list reloads at its next update, unless `ReloadData` comes first.
     void SetDataSource(const Ref<IListDataSource>& source);
     /// Asks for all rows anew and shows them at once, scrolled to that fraction.

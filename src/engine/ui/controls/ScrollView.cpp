@@ -39,8 +39,9 @@ void ScrollView::WhenDragPossible(const PointerEvent&) {
 
 void ScrollView::WhenDragStarted(const PointerEvent& pointer) {
     const std::optional<float> finger = GetFingerPosition(pointer);
-    if (!finger || !IsScrollingEnabled || move || motion.IsHeld())
+    if (!finger || !IsScrollingEnabled || (move && !move->IsByWheel) || motion.IsHeld())
         return;
+    move.reset();
     fingerId = pointer.FingerId;
     fingerStart = *finger;
     motion.Grab();
@@ -60,7 +61,7 @@ void ScrollView::WhenDragEnded(const PointerEvent& pointer) {
 void ScrollView::WhenWheelTurned(float notches) {
     constexpr float UnitsPerNotch = 180;
     constexpr float Seconds = 0.15f;
-    if (!IsScrollingEnabled || (move && !move->IsByWheel))
+    if (!IsScrollingEnabled || (move && !move->IsByWheel) || motion.IsHeld())
         return;
     ScrollTo((move ? move->To : GetScrollPosition()) - notches * UnitsPerNotch, Seconds, Easing::OutQuad);
     move->IsByWheel = true;

@@ -117,6 +117,7 @@ std::shared_ptr<WorldBlock> RunnerWorldGenerator::GetEraRootBlock() const {
 void RunnerWorldGenerator::OnUpdate() {
     if (!isRunning || !GetEraRootBlock())
         return;
+    // The current era's generator does so again, on purpose: what the runner is about to meet comes twice as fast.
     PlaceablesPool->UpdateQueue();
     CurrentEraGenerator->OnUpdate();
     if (NextEraPool)

@@ -41,9 +41,6 @@ Vector3 Deformer::Move(Vector3 point, bool undo) const {
         point *= Vector3(factor, 1, factor);
         break;
     }
-    case Kind::Twist:
-        point = glm::angleAxis(sign * glm::radians(Amount) * point.y / Length, Axis::Up) * point;
-        break;
     case Kind::Noise: {
         const auto noise = [&](int axis) { return SmoothNoise(point / Length, 3 * Seed + axis); };
         point += sign * Amount * Vector3(noise(0), noise(1), noise(2));

@@ -5,7 +5,7 @@
 
 namespace Quenlo::Cook {
 
-/// Reshapes the space that a shape is in. Bending, tapering and twisting work along y and leave y = 0 as it is.
+/// Reshapes the space that a shape is in. Bending and tapering work along y and leave y = 0 as it is.
 struct Deformer {
     static void Describe(FieldTable<Deformer>& table);
 
@@ -14,8 +14,6 @@ struct Deformer {
         Bend,
         /// Is `Amount` times as thick at y = `Length`.
         Taper,
-        /// Turns by `Amount` degrees for each `Length`.
-        Twist,
         /// Pushes about by up to `Amount`, in bumps of size `Length`.
         Noise
     };
