@@ -11,7 +11,7 @@ return {
     -- How many prizes come from the list below.
     ["Odds.Draws"] = { en = "{0} × one of these:", es = "{0} × una de estas cosas:", ru = "{0} × что-то одно из этого:" },
     ["Odds.Stickers"] = { en = "Stickers", es = "Cromos", ru = "Наклейки" },
-    ["Odds.OwnedStickers"] = { en = "A sticker you own becomes gold.", es = "Los cromos repetidos dan oro.", ru = "За повторные дают золото." },
+    ["Odds.OwnedStickers"] = { en = "Repeat stickers turn into gold.", es = "Los cromos repetidos dan oro.", ru = "За повторные дают золото." },
     -- A number of stickers and the chance of each.
     ["Odds.Each"] = { en = "{0}, each {1}", es = "{0}, cada uno {1}", ru = "{0}, каждая {1}" },
     ["Odds.Common"] = { en = "common", es = "común", ru = "обычная" },

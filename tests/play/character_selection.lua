@@ -52,7 +52,17 @@ expect.equal(screen(), Screen)
 expect.heard "Ui_Denied"
 expect.text "Find the stickers in boxes to unlock this!"
 
-turn "right"
+-- Neither the album nor an empty place answers. The one behind it does, where the album leaves off.
+sounds()
+for _, place in ipairs { { 0.5, 0.5 }, { 0.24, 0.53 }, { 0.5, 0.75 } } do
+    tap_at(table.unpack(place))
+    seconds(0.4)
+end
+expect.text "Pirate Sefine"
+expect.equal(table.concat(sounds()), "")
+tap_at(0.11, 0.6)
+seconds(0.4)
+expect.text "Classic Sefine"
 tap "selectButton"
 seconds(0.3)
 tap "exitButton"

@@ -3,8 +3,8 @@ local expect = require "lib.expect"
 local playEach = require "lib.cases"
 local runs = require "lib.runs"
 
-local function arriveWith(steps, skins)
-    set_pref("com.quenlo.orvane.persistence", "0", json.encode { t = { dTs = steps }, nR = 5, sUD = skins })
+local function arriveWith(steps, characters, skins)
+    set_pref("com.quenlo.orvane.persistence", "0", json.encode { t = { dTs = steps }, nR = 5, cUD = characters, sUD = skins })
     no_crash(true)
     launch()
     wait_until(settled)
@@ -84,9 +84,9 @@ function cases.box_lost()
     expectRun(1, "Main")
 end
 
-function cases.outfit_lesson()
+local function takeOutfitLesson(runner, target)
     local function lessonSteps() return #runs.events("tutorials", "character-selection") end
-    arriveWith({ 0, 1, 2, 3 }, {
+    arriveWith({ 0, 1, 2, 3 }, { aC = { runner }, sC = runner }, {
         cAS = { brolo = { "brolo_default", "brolo_cyber" } },
         cUS = { brolo = { "brolo_default", "brolo_cyber" } },
         cCS = { brolo = { "brolo_default" } },
@@ -96,9 +96,12 @@ function cases.outfit_lesson()
     expectNothingFrom "portal"
     expectNothingFrom "character3"
     expect.equal(lessonSteps(), 1)
-    shot "outfit_lesson"
-    tap "spawn0/notification/sign"
+    shot("outfit_lesson_" .. runner)
+    tap(target)
     expect.equal(lessonSteps(), 2)
 end
+
+function cases.outfit_lesson() takeOutfitLesson("brolo", "spawn0/notification/sign") end
+function cases.outfit_lesson_at_the_table() takeOutfitLesson("sefine", "tutorialHand") end
 
 playEach(cases)

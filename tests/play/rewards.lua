@@ -1,5 +1,6 @@
 -- Every part of a reward is shown in its turn and credited once, and the screen ends however it is tapped.
 local expect = require "lib.expect"
+local machine = require "lib.time_machine"
 local players = require "lib.players"
 local rewards = require "lib.rewards"
 
@@ -95,8 +96,9 @@ for _, title in ipairs { "Key!", "Gem!" } do
 end
 wait_screen "MainState"
 
--- Tapping on at the end buys no other box and starts no run.
-for _, way in ipairs { { "Lootbox", "LootBoxesState" }, { "GameOver", "MainState" } } do
+-- Tapping on at the end buys no other box, upgrades nothing and starts no run.
+machine.setParts(machine.needs(1))
+for _, way in ipairs { { "Lootbox", "LootBoxesState" }, { "TimeMachine", machine.Screen }, { "GameOver", "MainState" } } do
     rewards.open({ Currencies = { keys = 1 } }, "EpicBox", way[1])
     repeat
         tap_at(0.5, 0.08)
@@ -105,7 +107,8 @@ for _, way in ipairs { { "Lootbox", "LootBoxesState" }, { "GameOver", "MainState
     tap_at(0.5, 0.08)
     seconds(0.3)
     tap_at(0.5, 0.08)
-    wait_until(settled)
+    -- An upgrade takes its time.
+    seconds(3)
     expect.equal(screen(), way[2])
 end
 

@@ -116,7 +116,9 @@ function coast.new(spec)
     --- The object that draws the pier, the sea, the islands and a list of further shapes.
     function self.model(parts)
         local all = { spec.isUnplanked and pier.railings(course) or pier.along(course), sea(course, islands), each(islands, sandbank), parts }
-        return scenery.model(all, course, { materials = { "eras/pirates/materials/sea" }, triangles = scenery.pavedTriangles(course) })
+        -- From afar, what stands in the water is mostly posts and palms, which cannot be made any simpler.
+        local fewest, most = table.unpack(scenery.pavedTriangles(course))
+        return scenery.model(all, course, { materials = { "eras/pirates/materials/sea" }, triangles = { fewest + 2000, most } })
     end
 
     return self

@@ -63,7 +63,7 @@ local function post()
         return s.group {
             s.lathe {
                 { 0.17, -1.3 }, { 0.17, 0.62 }, { 0, 0.68 }, sides = 4 + level, color = colors.wood, facets = 0.5, shade = 0.6, shadeless = true,
-                paint = s.above(0.61, colors.plank),
+                detail = 2, paint = s.above(0.61, colors.plank),
             },
             level > 1 and s.lathe { { 0.17, 0.3 }, { 0.22, 0.39 }, { 0.17, 0.48 }, sides = 4 + level, color = colors.rope, shadeless = true },
         }

@@ -41,8 +41,9 @@ function plants.frond(spec)
     return s.raw { points = points, colors = colors, faces = faces, twoSided = true, shade = 0.55 }
 end
 
-local function whorl(frond, count, turn, height)
-    return s.with(frond, { copies = s.around(count), turn = { 0, turn or 0, 0 }, at = { 0, height or 0, 0 } })
+--- It is left out as soon as one of its fronds alone would be, but never loses some of them.
+local function whorl(frond, count, turn)
+    return s.group { s.with(frond, { copies = s.around(count) }), turn = { 0, turn or 0, 0 }, whole = true, detail = 0.5 }
 end
 
 function plants.fern(base, tip)
@@ -85,7 +86,7 @@ function plants.palm(height)
     local function crown(level)
         local function frond(length, rise, tip)
             return plants.frond {
-                length = length, width = 0.22 * length, rise = rise, droop = 95, segments = 2 + level,
+                length = length, width = 0.22 * length, rise = rise, droop = 95, segments = ({ 2, 4, 5 })[level],
                 notch = level > 2 and 0.35 or 0, base = palette.leafDark, tip = tip,
             }
         end
@@ -96,7 +97,7 @@ function plants.palm(height)
             s.sphere { at = { 0, -0.28, 0.24 }, radius = 0.2, copies = s.around(3), color = palette.leatherDark, minLevel = "High" },
         }
     end
-    return s.group { s.byLevel(trunk), s.byLevel(crown) }
+    return s.group { s.byLevel(trunk), s.byLevel(crown), whole = true }
 end
 
 --- A heap of round foliage, about a unit high.
@@ -132,7 +133,7 @@ end
 function plants.giantToadstool(color)
     local function spots(count, tilt, size)
         return s.group {
-            s.group { s.sphere { at = { 0, 2.56, 0 }, radius = { size, 0.12, size } }, turn = { tilt, 0, 0 } },
+            s.group { s.sphere { at = { 0, 2.5, 0 }, radius = { size, 0.18, size } }, turn = { tilt, 0, 0 } },
             copies = s.around(count), turn = { 0, tilt, 0 }, color = palette.white, shadeless = true, detail = 2.5,
         }
     end
@@ -144,7 +145,7 @@ function plants.giantToadstool(color)
             s.lathe {
                 { 0, 0.4, 0 }, { 2.6, 0, 0 }, { 2.25, 1.3 }, { 1.3, 2.25 }, { 0, 2.6 }, curved = true, color = color, gloss = 0.4,
             },
-            spots(7, 70, 0.42), spots(4, 38, 0.5),
+            spots(7, 70, 0.46), spots(4, 38, 0.55),
         },
     }
 end
@@ -168,6 +169,7 @@ end
 --- A barrel of a trunk under a tuft of stiff leaves, for dry ground.
 function plants.cycad()
     return s.group {
+        whole = true,
         s.lathe { { 0.3, -0.1 }, { 0.42, 0.35 }, { 0.2, 0.85 }, sides = 6, facets = 1, color = palette.barkDark },
         s.group { plants.fern(palette.tealDark, palette.lime), at = { 0, 0.75, 0 }, scale = 0.9 },
     }

@@ -9,7 +9,7 @@ local trees = {}
 function trees.vine(length, blossom)
     local leaf = plants.frond { length = 0.95, width = 0.3, rise = 5, droop = 70, segments = 2, base = palette.leaf, tip = palette.lime }
     return s.group {
-        shadeless = true, glow = 0.3,
+        shadeless = true, glow = 0.3, whole = true,
         s.sweep { { 0, 0, 0, 0.09 }, { 0.15, -0.5 * length, 0, 0.08 }, { 0, -length, 0, 0.06 }, sides = 3, ends = "Open", color = palette.leaf },
         s.with(leaf, { copies = each(math.floor(length), function(index)
             return { at = { 0.08, index - length, 0 }, turn = { 0, 90 + 180 * index, 0 } }

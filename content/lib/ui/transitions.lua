@@ -9,6 +9,15 @@ local ui = {}
 --- must not pay or start a run.
 ui.AfterTaps = 0.8
 
+--- These `transitionsIn`, and those from the rewards, which are tapped away: the screen's "inAfterRewards".
+function ui.alsoAfterRewards(transitions)
+    local all = with(transitions)
+    for _, name in ipairs { "LootBoxReward", "RouletteRewardSequence" } do
+        all[#all + 1] = { stateName = name .. "StateController", timelineEntry = { transition = "inAfterRewards" } }
+    end
+    return all
+end
+
 --- Far enough to start off the screen.
 local Offsets = strict { top = { 0, 500 }, bottom = { 0, -600 }, left = { -1200, 0 }, right = { 1200, 0 } }
 

@@ -17,11 +17,11 @@ local function icons(name, side)
 end
 
 --- Hidden until it is needed, when it pops up.
-local function holder(name, fields, scale)
-    return object(name)(with(fields, {
+local function holder(name, scale)
+    return object(name) {
         active = false, scale = scale,
         timeline.director { autoplay = true, timeline.change { ".", "scale", from = scale * 0.4, to = scale, duration = 0.28, ease = "OutBack" } },
-    }))
+    }
 end
 
 return object {
@@ -37,8 +37,11 @@ return object {
         backLightColor = "#a8a0d8",
     },
     object "body" {
-        object "float" { position = { 0, AlbumHeight, 0 }, holder("album", {}, 0.6) },
-        holder("character", { rotation = { 0, 180, 0 } }, 2.15),
+        object "float" { position = { 0, AlbumHeight, 0 }, holder("album", 0.6) },
+        copy(holder("character", 2.15), {
+            layer = GameLayers.Showcase, rotation = { 0, 180, 0 },
+            BoxCollider { center = { 0, 0.85, 0 }, size = { 1, 1.7, 0.2 } },
+        }),
     },
     icons("iconsLeft", -1),
     icons("iconsRight", 1),

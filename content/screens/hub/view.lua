@@ -43,10 +43,6 @@ local function without(screens)
     return each(screens, function(name) return { stateName = name .. "StateController" } end)
 end
 
-local Rewards = each({ "LootBoxReward", "RouletteRewardSequence" }, function(name)
-    return { stateName = name .. "StateController", timelineEntry = { transition = "inAfterRewards" } }
-end)
-
 local Sides = { top = { "top" }, bottom = { "footer" }, pop = { "arrows" } }
 
 return ui.screen {
@@ -69,7 +65,7 @@ return ui.screen {
         goButtonTutorialHandData = hand("go", "TopRight", { 170, 60 }, 1),
         lootBoxButtonTutorialHandData = hand("boxes", "TopRight", { 60, 60 }, 0.4),
         timeMachineButtonTutorialHandData = hand("timeMachine", "TopLeft", { -60, 60 }, 0.4),
-        characterSelectionTutorialHandData = { targetCanvas = ".", handOffset = { 80, 70 }, pointFrom = "BottomRight", delay = 0.4 },
+        characterSelectionTutorialHandData = { targetCanvas = ".", handOffset = { -10, 75 }, pointFrom = "BottomRight", delay = 0.4 },
         touchDetector = "roomTouches",
         safeArea = "safe",
         goMusicState = "Music/Silence",
@@ -79,7 +75,7 @@ return ui.screen {
     StateTransitionComponent {
         defaultIn = { transition = "in" },
         defaultOut = { transition = "out" },
-        transitionsIn = table.move(Rewards, 1, #Rewards, #Overlays + 1, without(Overlays)),
+        transitionsIn = ui.alsoAfterRewards(without(Overlays)),
         transitionsOut = without(Overlays),
     },
 

@@ -57,7 +57,7 @@ return ui.screen {
     StateTransitionComponent {
         defaultIn = { transition = "enter" },
         defaultOut = { transition = "leave" },
-        transitionsIn = Overlays,
+        transitionsIn = ui.alsoAfterRewards(Overlays),
         transitionsOut = Overlays,
     },
     ui.backdrop "backdrop" { color = "purple" },
@@ -83,7 +83,8 @@ return ui.screen {
             ui.box "list" { size = { 1040, ListHeight }, InvisibleRaycastTargetComponent {}, RecyclingList { spacing = 16, padding = { 24, 24 } } },
         },
     },
-    timeline.director "enter" { duration = ui.AfterTaps, ui.screenIn(moving) },
+    timeline.director "enter" { ui.screenIn(moving) },
+    timeline.director "inAfterRewards" { duration = ui.AfterTaps, ui.screenIn(moving) },
     timeline.director "leave" { ui.screenOut(moving) },
     timeline.director "shortage" { timeline.sound "Ui_Denied", timeline.shake "gems" },
     timeline.director "receiveKey" {

@@ -8,7 +8,7 @@ function offer.movements(suggestion)
     return {
         timeline.director "enter" { timeline.popIn { "card", from = 0.7 } },
         timeline.director "leave" { timeline.popOut "card" },
-        timeline.director "suggest" { suggestion },
+        timeline.director "suggest" { onDisable = "ForceFirstFrame", suggestion },
     }
 end
 
@@ -34,7 +34,7 @@ function offer.card(options, contents)
         ui.pressable "card" { fill = { options.margin or 0, 0, options.margin or 0, 0 }, greyed = { "tag" }, ui.card "tile" { color = options.color }, contents },
         offer.movements(hop("Ui_Sparkle", 1.12, 6)),
         -- Low enough to cover none of the prices beside it.
-        timeline.director "thank" { hop("Ui_Coin", 1.08, 4) },
+        timeline.director "thank" { onDisable = "ForceFirstFrame", hop("Ui_Coin", 1.08, 4) },
     }
 end
 

@@ -109,7 +109,7 @@ return ui.screen {
     StateTransitionComponent {
         defaultIn = { transition = "in" },
         defaultOut = { transition = "out" },
-        transitionsIn = Overlays,
+        transitionsIn = ui.alsoAfterRewards(Overlays),
         transitionsOut = table.move(Rewards, 1, #Rewards, #Overlays + 1, with(Overlays)),
     },
 
@@ -130,7 +130,8 @@ return ui.screen {
     },
     ui.image "white" { active = false, color = "#ffffff00" },
 
-    timeline.director "in" { unscaled = true, duration = ui.AfterTaps, timeline.slideIn { "footer", from = { 0, -400 } }, ui.screenIn(Sides) },
+    timeline.director "in" { unscaled = true, timeline.slideIn { "footer", from = { 0, -400 } }, ui.screenIn(Sides) },
+    timeline.director "inAfterRewards" { unscaled = true, duration = ui.AfterTaps, ui.screenIn(Sides) },
     timeline.director "out" { unscaled = true, ui.screenOut(with(Sides, { bottom = { "footer" } })) },
     panelTimelines("locked", "lockedCard"),
     panelTimelines("upgrading", "upgradeCard"),
@@ -139,11 +140,7 @@ return ui.screen {
         timeline.signal { View, "OnOfferPanelIntroSignal", at = 0.42 },
     }),
     timeline.director "offerIdle" { loop = true, duration = 1.8, timeline.wobble { "beat", at = 0.6, duration = 0.7 } },
-    timeline.director "lockedTap" {
-        timeline.wobble { "bigLock", by = { 0, 0, 18 } },
-        timeline.pulse { "advice", to = 1.06 },
-        timeline.pulse { "hint", to = 1.06 },
-    },
+    timeline.director "lockedTap" { timeline.wobble { "bigLock", by = { 0, 0, 18 } }, timeline.pulse { "advice", to = 1.06 } },
     timeline.director "offerFill" {
         timeline.popOut "offerCard",
         timeline.fly { "icons", name = "ResourceIcon", from = "iconStart", to = "iconEnd", duration = show.iconLands - 0.1, ease = "OutBack" },

@@ -27,6 +27,7 @@ moves.boost = move {
 local function flying(kick)
     return pose(seated(0.3, 0), poses.loose(0.4), {
         Pivot = { move = { 0, 0.36 + 0.16 * kick, -0.14 }, turn = { 24 * kick, 0, 0 } }, Leg = { -52 + 70 * kick, 0, 34 + 16 * kick },
+        Tail = { 40 - 28 * kick, 0, 0 },
     })
 end
 

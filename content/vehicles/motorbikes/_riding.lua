@@ -14,7 +14,7 @@ function riding.seated(crouch, bounce)
         Body = { 10 + 30 * crouch, 0, 0 }, Head = { -10 - 26 * crouch + 1.5 * bounce, 0, 0 },
         Leg = { -52, 0, 34 }, Shin = { 44, 0, -10 }, Foot = { 6, 0, 0 },
         Arm = { -20 - 18 * crouch, -52, 30 }, Forearm = { 0, -14, 10 },
-        Tail = { 42, 8 * bounce, 0 },
+        Tail = { 52, 8 * bounce, 0 },
     })
 end
 

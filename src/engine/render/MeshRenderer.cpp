@@ -25,6 +25,15 @@ Matrix4 ScaleAbout(const Vector3& center, float scale) {
     return ComposeMatrix(center * (1 - scale), {}, Vector3(scale));
 }
 
+/// Whether the meshes that hang together with this one, above and below it, are too large to give way.
+bool IsPartOfLargerThing(const MeshRenderer& mesh) {
+    const SceneObject& top = mesh.GetOwner().GetComponentsInParent<MeshRenderer>().back()->GetOwner();
+    Bounds whole;
+    for (const Ref<MeshRenderer>& part : top.GetComponentsInChildren<MeshRenderer>())
+        whole.Encapsulate(part->GetBounds());
+    return whole.GetLongestSide() >= SmallThing;
+}
+
 } // namespace
 
 void MeshRenderer::Describe(FieldTable<MeshRenderer>& table) {
@@ -39,7 +48,9 @@ Bounds MeshRenderer::GetBounds() const {
 void MeshRenderer::Submit(DrawList& list) {
     const Bounds bounds = GetBounds();
     const float size = bounds.GetLongestSide();
-    const float scale = size < SmallThing ? list.GetCloseUpScale(bounds.GetCenter(), size) : 1;
+    float scale = size < SmallThing ? list.GetCloseUpScale(bounds.GetCenter(), size) : 1;
+    if (scale < 1 && IsPartOfLargerThing(*this))
+        scale = 1;
     const std::optional<int> level = scale > 0 ? PickDetailLevel(list.GetCamera(), bounds) : std::nullopt;
     if (!level)
         return;

@@ -4,7 +4,6 @@
 #include "model/logic/UserContext.h"
 #include "model/logic/characters/CharacterManager.h"
 #include "model/logic/characters/SkinManager.h"
-#include "runner/world/RunnerObjectsController.h"
 #include "runner/world/generator/WorldAssetsLoader.h"
 #include "settings/PerformanceSettingsHelper.h"
 
@@ -23,9 +22,7 @@ RunnerStateArgs PrepareRun(const UserContext& player, const EraCatalogEntry& era
 }
 
 void LoadStartingEra(WorldAssetsLoader& loader, const EraCatalogEntry& era) {
-    // A run that this one replaces goes on laying its track until then.
-    if (!RunnerObjectsController::GetInstance())
-        WorldAssetsLoader::UnloadNonMatchingEra(era.Id);
+    WorldAssetsLoader::UnloadNonMatchingEra(era.Id);
     loader.LoadAssets(era, PerformanceSettingsHelper::GetQualityLevel());
 }
 

@@ -37,7 +37,7 @@ struct RunnerStateArgs {
 /// A run of the selected character. Its loader has nothing to load yet.
 RunnerStateArgs PrepareRun(const UserContext& player, const EraCatalogEntry& era, RunnerStartType type,
                            SourceScreenEnum source);
-/// Starts loading the era that a run begins in, and unloads those that nobody runs in.
+/// Starts loading the era that a run begins in, and unloads the others.
 void LoadStartingEra(WorldAssetsLoader& loader, const EraCatalogEntry& era);
 
 } // namespace Quenlo::Vantrel::Runner

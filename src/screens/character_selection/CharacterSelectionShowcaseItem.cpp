@@ -102,7 +102,7 @@ void Item::SetTargetPosition(const SceneObject& from, const SceneObject& to, boo
     repositionFrom = TransformData::Of(from);
     repositionTo = TransformData::Of(to);
     repositionTimer = 0;
-    // A tap beside the one in front is meant for those behind it.
+    // In front only what is drawn takes a tap: one beside it is meant for those behind.
     GetOwner().GetComponent<BoxCollider>()->SetEnabled(!repositionTo.IsInFront());
     if (!initialTransformSet)
         PlaceFirst();

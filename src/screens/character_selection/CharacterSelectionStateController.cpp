@@ -259,12 +259,10 @@ void Screen::CheckForRaycastHit(Vector2 screenPosition) {
     const Ray ray = GetContext().CameraOperatorComponent->WorldCamera->ScreenPointToRay(screenPosition);
     const int layer = tutorial ? GameLayers::OnTop : GameLayers::Showcase;
     const auto hit = Physics::Raycast(ray, TouchReach, MaskOf(layer));
-    if (!hit) {
-        if (!GetSkins().IsSkinUnlocked(selectedCharacterId, GetCenterSkin()))
-            showcaseItems[row.Center]->PlayWobbleTimeline();
+    if (!hit)
         return;
-    }
-    const int tapped = IndexOf(showcaseItems, hit->Collider->GetOwner().GetComponent<CharacterSelectionShowcaseItem>());
+    const int tapped =
+        IndexOf(showcaseItems, hit->Collider->GetOwner().GetComponentInParent<CharacterSelectionShowcaseItem>());
     if (tapped == row.Count || tapped == row.Center)
         return;
     if (tutorial && tapped > row.Center)

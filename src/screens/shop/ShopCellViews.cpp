@@ -113,6 +113,10 @@ void ShopOfferCellView::PlayInTransition() {
 }
 
 void ShopOfferCellView::PlayOutTransition() {
+    // A hop under way would bring the card back.
+    for (const Ref<Director>& timeline : {suggestionTimeline, thanksTimeline})
+        if (timeline)
+            timeline->Stop();
     PlayIfSet(transitionOut);
 }
 

@@ -13,6 +13,7 @@
 namespace Quenlo::Vantrel {
 
 using Timeline::TimelineDirectorExtensions::PlayFromStart;
+using Timeline::TimelineDirectorExtensions::StopAndReset;
 
 namespace {
 
@@ -70,8 +71,8 @@ void ShopStateUiView::DisplayKeysCurrency(bool shown) {
 }
 
 void ShopStateUiView::HideNotes() {
-    notEnoughCurrencyTimeline->Stop();
-    collectFirstTimeline->Stop();
+    StopAndReset(*notEnoughCurrencyTimeline);
+    StopAndReset(*collectFirstTimeline);
 }
 
 void ShopStateUiView::PlayNote(Engine::Director& timeline) {

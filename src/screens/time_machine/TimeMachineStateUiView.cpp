@@ -244,7 +244,7 @@ void TimeMachineStateUiView::OnChangeCurrentLevel(int levelsToMove) {
 }
 
 void TimeMachineStateUiView::OnScreenClicked() {
-    if (currentPanelState != PanelState::Offer && lockedPanelClickTimeline)
+    if (currentPanelState == PanelState::Locked && lockedPanelClickTimeline)
         PlayFromStart(*lockedPanelClickTimeline);
 }
 

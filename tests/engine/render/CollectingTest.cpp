@@ -99,6 +99,11 @@ TEST_F(CollectingTest, SmallThingsGiveWayToTheCamera) {
     EXPECT_NEAR(sizeAt(3.5f), 0.5f, 0.01f);
     EXPECT_EQ(sizeAt(1), 0);
 
+    const Ref<SceneObject> neighbour = Add("next link", "lit", {0, 1, 1})->GetOwner();
+    neighbour->SetParent(renderer->GetOwner(), Keep::WorldPose);
+    EXPECT_EQ(sizeAt(1), 1) << "a part of something larger stays whole";
+    DestroyImmediate(neighbour);
+
     renderer->GetOwner().SetLocalScale(Vector3(2));
     EXPECT_EQ(sizeAt(1), 2);
 }

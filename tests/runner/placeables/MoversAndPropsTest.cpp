@@ -12,6 +12,7 @@
 #include "runner/placeables/props/Breakable.h"
 #include "runner/placeables/props/Destroyable.h"
 #include "runner/placeables/props/Reversible.h"
+#include "runner/placeables/traps/SharkFin.h"
 #include "runner/world/RunnerStateUiView.h"
 #include "support/CookedAssets.h"
 #include "support/TrackTest.h"
@@ -89,6 +90,21 @@ TEST_F(MoversAndPropsTest, TrafficMeetsTheCharacterWhereItWasPlacedAndWaitsOutAC
     RunTo(95);
     EXPECT_FALSE(IsListed(oncoming));
     EXPECT_TRUE(IsListed(overtaken));
+}
+
+TEST_F(MoversAndPropsTest, ASharkSwimsOnOnlyWhileTheCharacterIsUp) {
+    SharkFinData patrol;
+    patrol.ActivationDistance = 40;
+    patrol.PatrolCurveX = Curve::Linear(0, 0, 1, 3);
+    const SceneObject& shark = Place("eras/pirates/hazards/shark/shark_fin", {0, 0, 30}, {&patrol});
+    Settle(5);
+    const Vector3 place = shark.GetPosition();
+    runner.State = CharacterRunnerStateId::Dead;
+    Settle(5);
+    EXPECT_EQ(shark.GetPosition(), place);
+    runner.State = CharacterRunnerStateId::Run;
+    Settle(5);
+    EXPECT_NE(shark.GetPosition(), place);
 }
 
 TEST_F(MoversAndPropsTest, ATriggeredGroupMakesItsMovesInTurnAndMirrored) {

@@ -22,8 +22,8 @@ constexpr float GroundFade = 3;
 constexpr float FinestTolerance = 1.0f / 30000;
 constexpr float FirstTolerance = 1.0f / 500;
 
-/// Neighbouring chunks may be drawn at different levels, which would tear a part that lies in both.
-constexpr float LongestUnsplitPart = 20;
+/// A vertex so near to a split lies on it.
+constexpr float OnSplit = 0.001f;
 
 constexpr int FittingAttempts = 8;
 constexpr float CloseEnough = 0.96f;
@@ -88,13 +88,13 @@ public:
             if (part.Ground)
                 ground.Append(part.Mesh);
             else
-                ShareOut(part.Mesh, chunks);
+                ShareOut(part.Mesh, part.Middle, chunks);
         }
         ground.Weld();
         baker.RefineGround(ground, budget - fitted.Triangles);
         if (model.Shade.GroundEnds)
             FadeShadeAtEnds(ground, *model.Shade.GroundEnds);
-        ShareOut(ground, chunks);
+        ShareOut(std::move(ground), std::nullopt, chunks);
 
         for (auto& [key, surface] : chunks) {
             surface.Weld();
@@ -158,10 +158,22 @@ private:
         return std::move(*best);
     }
 
-    void ShareOut(const Surface& part, ChunkSurfaces& chunks) const {
-        const Bounds bounds = part.GetBounds();
+    void CutAtSplits(Surface& surface) const {
+        for (const float split : model.Splits) {
+            surface.SplitEdges([&](const SurfaceVertex& from, const SurfaceVertex& to) -> std::optional<float> {
+                const auto [least, most] = std::minmax(from.Position.z, to.Position.z);
+                if (least > split - OnSplit || most < split + OnSplit)
+                    return std::nullopt;
+                return (split - from.Position.z) / (to.Position.z - from.Position.z);
+            });
+        }
+    }
+
+    void ShareOut(Surface part, std::optional<float> middle, ChunkSurfaces& chunks) const {
+        if (!middle)
+            CutAtSplits(part);
         for (const Triangle& triangle : part.Triangles) {
-            const float z = (bounds.GetSize().z > LongestUnsplitPart ? part.GetCentre(triangle) : bounds.GetCenter()).z;
+            const float z = middle.value_or(part.GetCentre(triangle).z);
             const int stretch = 1 + std::ranges::upper_bound(model.Splits, z) - model.Splits.begin();
             Surface& chunk = chunks[{part.Vertices[triangle[0]].Look.Material, stretch}];
             const std::uint32_t first = chunk.Vertices.size();

@@ -11,6 +11,9 @@ namespace {
 /// A shape smaller than this many tolerances is a speck.
 constexpr float SmallestShape = 4;
 
+/// Neighbouring stretches may be drawn at different levels, which would tear what lies in both.
+constexpr float LongestInOneStretch = 20;
+
 /// What will be simplified is first made this much more finely than it has to end up.
 constexpr float Headroom = 6;
 
@@ -84,9 +87,20 @@ void ShapeMesher::AddShape(ModelParts& parts, const Shape& shape, const Context&
     if (parent.Level < shape.MinLevel || parent.Level > shape.MaxLevel)
         return;
     for (const Instance& instance : shape.GetInstances()) {
-        Context context{parent.Level, parent.Tolerance / shape.Detail, parent.ToModel * instance.ToParent,
-                        parent.Scale * instance.LargestScale, parent.Inherited.Through(instance)};
+        Context context{parent.Level,
+                        parent.Tolerance / shape.Detail,
+                        parent.ToModel * instance.ToParent,
+                        parent.Scale * instance.LargestScale,
+                        parent.Inherited.Through(instance),
+                        parent.Middle,
+                        parent.IsInWhole || shape.Whole};
         context.Inherited.Look = shape.Dress(context.Inherited);
+        if (shape.Whole && !parent.IsInWhole && IsSpeck(shape, context))
+            continue;
+        // What is made for one level alone has another size at each.
+        const Bounds box = instance.Box.Transformed(parent.ToModel);
+        if (!context.Middle && box.GetSize().z <= LongestInOneStretch && shape.MinLevel != shape.MaxLevel)
+            context.Middle = box.GetCenter().z;
         for (ModelPart& part : MeshInOwnSpace(shape, context)) {
             if (shape.Facets > 0)
                 part.Mesh.Facet(shape.Facets);
@@ -109,8 +123,10 @@ ModelParts ShapeMesher::MeshInOwnSpace(const Shape& shape, const Context& contex
             AddShape(parts, *child, context);
         for (ModelPart& part : parts)
             Decorate(part.Mesh, shape, context.Inherited.Mirrored, tolerance);
-    } else if (shape.GetBounds().GetLongestSide() >= SmallestShape * tolerance) {
-        parts.push_back({MeshLeaf(shape, context.Inherited, tolerance), shape.IsSolid()});
+    } else if (context.IsInWhole || !IsSpeck(shape, context)) {
+        parts.push_back({.Mesh = MeshLeaf(shape, context.Inherited, tolerance),
+                         .Solid = shape.IsSolid(),
+                         .Middle = context.Middle});
     }
     if (!parts.empty())
         AddDecals(parts, shape, context);
@@ -149,6 +165,10 @@ const Surface& ShapeMesher::GetFineMesh(const Shape& blend, const Inheritance& d
         fine->Mesh = MakeDecorated(blend, dressed, cellSize * FineTolerance);
     }
     return *fine->Mesh;
+}
+
+bool ShapeMesher::IsSpeck(const Shape& shape, const Context& context) const {
+    return shape.GetBounds().GetLongestSide() < SmallestShape * GetOwnTolerance(shape, context);
 }
 
 float ShapeMesher::GetOwnTolerance(const Shape& shape, const Context& context) const {

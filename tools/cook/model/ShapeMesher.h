@@ -15,6 +15,8 @@ struct ModelPart {
     bool Ghost = false;
     bool Shadeless = false;
     bool Ground = false;
+    /// The z of what it stays with in one stretch. Without one it is cut where stretches meet.
+    std::optional<float> Middle;
 };
 
 using ModelParts = std::vector<ModelPart>;
@@ -36,6 +38,8 @@ private:
         Matrix4 ToModel;
         float Scale = 1;
         Inheritance Inherited;
+        std::optional<float> Middle;
+        bool IsInWhole = false;
     };
 
     /// A blend's fine mesh takes long to make and is the same at every level of detail.
@@ -50,6 +54,7 @@ private:
     ModelParts MeshInOwnSpace(const Shape& shape, const Context& context);
     Surface MeshLeaf(const Shape& shape, const Inheritance& dressed, float tolerance);
     const Surface& GetFineMesh(const Shape& blend, const Inheritance& dressed);
+    bool IsSpeck(const Shape& shape, const Context& context) const;
     float GetOwnTolerance(const Shape& shape, const Context& context) const;
 
     const ModelDescription& model;

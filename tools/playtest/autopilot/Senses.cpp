@@ -68,7 +68,7 @@ bool IsLiveObstacle(const BoxCollider& collider) {
 /// Its arc says nothing of where it will be met; the spot that it is aimed at does.
 bool IsFlyingAtASpot(const BoxCollider& collider) {
     const Ref<Placeable> placeable = collider.GetOwner().GetComponentInParent<Placeable>();
-    return placeable && placeable->GetType().Name == ShipProjectile;
+    return !collider.IsTrigger && placeable && placeable->GetType().Name == ShipProjectile;
 }
 
 Nature GetNatureOfObstacle(const BoxCollider& collider) {
@@ -150,7 +150,7 @@ void Senses::SeeKnownKind(const Placeable& placeable, const Route& route) {
     if (colliders.empty() || kind->Nature == Nature::Prize)
         return SeeSpot(placeable, kind->Nature, kind->Worth, route);
     for (const Ref<BoxCollider>& collider : colliders)
-        if (!IsLiveObstacle(*collider))
+        if (!IsLiveObstacle(*collider) && !IsFlyingAtASpot(*collider))
             SeeBox(*collider, kind->Nature, route);
 }
 

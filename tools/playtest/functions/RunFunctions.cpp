@@ -19,9 +19,11 @@
 #include "runner/world/TestFromEditor.h"
 #include "runner/world/camera/RunnerCameraController.h"
 #include "runner/world/generator/RunnerWorldGenerator.h"
+#include "runner/world/generator/WorldAssetsLoader.h"
 #include "runner/world/generator/WorldBlock.h"
 #include "screen_base/Context.h"
 #include "screens/run/RunnerStateController.h"
+#include "settings/PerformanceSettingsHelper.h"
 #include "shell/screen_stack/ScreenMachine.h"
 
 namespace Quenlo::Playtest {
@@ -88,7 +90,11 @@ void StartRun(const JsonValue& eraId, const JsonValue& blockName, const JsonValu
         args.StartType = RunnerStartType::SpecialPathDebug;
     }
 
-    LoadStartingEra(*args.WorldAssetsLoader, *era);
+    // A run that this one replaces goes on laying its track until then.
+    if (RunnerObjectsController::GetInstance())
+        args.WorldAssetsLoader->LoadAssets(*era, PerformanceSettingsHelper::GetQualityLevel());
+    else
+        LoadStartingEra(*args.WorldAssetsLoader, *era);
     MainComponent::FindScreenMachine()->PresentState(std::make_shared<RunnerStateController>(context, args));
 }
 

@@ -110,7 +110,7 @@ end
 --- A pile in the water with a lantern that hangs towards -x, three units above the origin.
 function cargo.lampPost()
     return s.group {
-        color = colors.woodDark, shadeless = true,
+        color = colors.woodDark, shadeless = true, whole = true,
         s.lathe { { 0.11, -1 }, { 0.09, 3.3 }, { 0, 3.4 }, sides = 5 },
         s.box { at = { -0.25, 3.1, 0 }, size = { 0.75, 0.09, 0.09 } },
         s.lathe {

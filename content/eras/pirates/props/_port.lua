@@ -9,6 +9,7 @@ local port = {}
 --- A landing stage of { width, length }, level with the pier.
 function port.jetty(width, length)
     return s.group {
+        whole = true,
         s.box { at = { 0, -0.15, 0 }, size = { width, 0.25, length }, color = colors.plank, shade = 0.25, glow = 0.2 },
         s.lathe {
             { 0.17, -1.3 }, { 0.17, 0.45 }, { 0, 0.5 }, at = { width / 2, 0, -length / 2 }, sides = 5, color = colors.wood,
@@ -77,13 +78,16 @@ function port.bunting(reach)
     local tints = { colors.crimson, palette.yellow, colors.royal, palette.white }
     local count = math.floor(2.2 * reach)
     local function along(share) return { reach * (2 * share - 1), (2 * share - 1) ^ 2 - 1, 0 } end
-    return s.group(each(count, function(index)
-        local from, to = along((index - 1) / count), along(index / count)
-        return s.raw {
-            points = { from, to, { (from[1] + to[1]) / 2, from[2] - 0.85, 0 } }, faces = { { 1, 2, 3 } },
-            twoSided = true, color = tints[index % #tints + 1], glow = 0.8, shadeless = true,
-        }
-    end))
+    return s.group {
+        whole = true,
+        each(count, function(index)
+            local from, to = along((index - 1) / count), along(index / count)
+            return s.raw {
+                points = { from, to, { (from[1] + to[1]) / 2, from[2] - 0.85, 0 } }, faces = { { 1, 2, 3 } },
+                twoSided = true, color = tints[index % #tints + 1], glow = 0.8, shadeless = true,
+            }
+        end),
+    }
 end
 
 local function courses(height)

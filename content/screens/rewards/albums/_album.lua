@@ -53,6 +53,10 @@ function album.view(layout)
             lockedMaterial = Looks .. "locked",
             specialLockedMaterial = Looks .. "special_locked",
         },
+        object "touch" {
+            layer = GameLayers.Showcase,
+            BoxCollider { size = { layout.columns * layout.cell + 0.6, layout.rows * layout.cell + 0.6, 0.1 } },
+        },
         object "page" {
             SpriteRenderer { sprite = Art .. "page_" .. layout.name, materials = { "effects/materials/canvas_paint" }, sortingOrder = Order.page },
         },

@@ -80,7 +80,7 @@ void OscillatingAnchorController::OnUpdate(float deltaTime) {
     }
     if (animationActivated)
         view->UpdateOscillationAnimation(deltaTime);
-    if (!isPassed && IsPlayerWithin(-SafeDistance)) {
+    if (!isPassed && (isObstructed || IsPlayerWithin(-SafeDistance))) {
         isPassed = true;
         view->HaulUp();
     }
@@ -92,6 +92,8 @@ void OscillatingAnchorController::OnPlayerCollision(Engine::SceneObject& obstacl
     CharacterRunnerCollision collision{.Collider = obstacle.GetComponent<Engine::BoxCollider>(),
                                        .Type = FindSideOf(obstacle, player)};
     CharacterController->OnCollision(collision);
+    // Only a hit from the front throws the character back, out of the anchor's way.
+    isObstructed = collision.Type != CollisionType::Front && RunnerModel->State == CharacterRunnerStateId::Dead;
 }
 
 } // namespace Quenlo::Vantrel::Runner

@@ -58,6 +58,8 @@ private:
 
     bool animationActivated = false;
     bool isPassed = false;
+    /// The character lies where it swings.
+    bool isObstructed = false;
 };
 
 } // namespace Quenlo::Vantrel::Runner

@@ -51,6 +51,9 @@ void SharkFinController::OnEnter() {
 }
 
 void SharkFinController::OnUpdate(float deltaTime) {
+    // It would swim through whoever it has knocked down.
+    if (RunnerModel->State == CharacterRunnerStateId::Dead)
+        return;
     if (active) {
         Move(deltaTime);
     } else if (const std::optional<float> distance = FindNearDistance()) {

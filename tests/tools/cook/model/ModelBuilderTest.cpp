@@ -2,6 +2,7 @@
 
 #include "core/errors/Exceptions.h"
 
+#include <fmt/format.h>
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
@@ -138,7 +139,8 @@ TEST(ModelBuilder, AnOpenRoofDoesNotBuryWhatIsUnderIt) {
 }
 
 const std::string Scene = R"('triangles': [300, 1200], 'splits': [4], 'shading': {'reach': 2}, 'children': [
-    {Kind: 'RawShape', 'points': [[-12, 0, -8], [-12, 0, 16], [12, 0, 16], [12, 0, -8]], 'faces': [[1, 2, 3, 4]], 'ground': true},
+    {Kind: 'RawShape', 'points': [[-12, 0, -8], [-12, 0, 4], [-12, 0, 16], [12, 0, 16], [12, 0, 4], [12, 0, -8]],
+     'faces': [[1, 2, 5, 6], [2, 3, 4, 5]], 'ground': true},
     {Kind: 'BlendShape', 'cells': 24, 'at': [0, 1, 4], 'children': [{Kind: 'SphereShape'}]}])";
 
 TEST(ModelBuilder, EachLevelFillsItsBudgetAndComesOutTheSameEveryTime) {
@@ -157,6 +159,39 @@ TEST(ModelBuilder, EachLevelFillsItsBudgetAndComesOutTheSameEveryTime) {
         EXPECT_LE(triangles, budget);
         EXPECT_GT(triangles, budget * 0.75);
     }
+}
+
+TEST(ModelBuilder, AShapeStaysInOneStretchAtAllLevelsAndALongOneIsCutBetweenTwo) {
+    // A box that the lowest level makes elsewhere, near a split.
+    const auto build = [](float length, float middle, float lowestMiddle) {
+        const auto box = [&](const std::string& levels, float z) {
+            return fmt::format("{{Kind: 'BoxShape', {}, 'size': [1, 1, {}], 'at': [0, 0, {}]}}", levels, length, z);
+        };
+        return Build("'splits': [4], 'children': [{Kind: 'GroupShape', 'children': [" +
+                     box("'maxLevel': 'Low'", lowestMiddle) + ", " + box("'minLevel': 'Mid'", middle) + "]}]");
+    };
+    EXPECT_EQ(build(2, 4.3f, 3.9f).size(), 1u);
+
+    const auto halves = build(30, 7, 3);
+    ASSERT_EQ(halves.size(), 2u);
+    for (int level = 0; level < DetailLevelCount; ++level) {
+        EXPECT_EQ(halves[0].Levels[level].GetBounds().Max.z, 4);
+        EXPECT_EQ(halves[1].Levels[level].GetBounds().Min.z, 4);
+    }
+}
+
+TEST(ModelBuilder, ASpeckIsLeftOutUnlessItBelongsToAWhole) {
+    const auto countLanterns = [](const std::string& members) {
+        const auto chunks = Build("'triangles': [60, 3000], 'children': [{Kind: 'SphereShape', 'radius': 9}, "
+                                  "{Kind: 'GroupShape', 'at': [12, 0, 0], " +
+                                  members +
+                                  "'children': [{Kind: 'BoxShape', 'size': [0.1, 20, 0.1]}, "
+                                  "{Kind: 'BoxShape', 'size': 0.5, 'at': [0, 10, 0], 'color': '#ff0000'}]}]");
+        return std::ranges::count_if(chunks.at(0).Levels.front().Vertices,
+                                     [](const SurfaceVertex& vertex) { return vertex.Look.Color.g == 0; });
+    };
+    EXPECT_EQ(countLanterns(""), 0);
+    EXPECT_GT(countLanterns("'whole': true, "), 0);
 }
 
 TEST(ModelBuilder, GroundGainsVerticesForAContactShadow) {

@@ -63,6 +63,7 @@ void Shape::Describe(FieldTable<Shape>& table) {
     table.Field("detail", &Shape::Detail);
     table.Field("minLevel", &Shape::MinLevel);
     table.Field("maxLevel", &Shape::MaxLevel);
+    table.Field("whole", &Shape::Whole);
     table.Field("facets", &Shape::Facets);
     table.Field("textureSize", &Shape::TextureSize);
     table.Field("ghost", &Shape::Ghost);

@@ -86,6 +86,8 @@ class Shape : public Reflected, public Placement {
     float Detail = 1;
     DetailLevel MinLevel = DetailLevel::Low;
     DetailLevel MaxLevel = DetailLevel::High;
+    /// Is made with even the smallest shapes in it, or not at all: a lantern would hang in the air without its post.
+    bool Whole = false;
     /// From 0, shaded smoothly, to 1, every triangle flat.
     float Facets = 0;
     /// The size of the rectangle round the origin of the xy plane that a texture covers.
