@@ -9,6 +9,8 @@ local sky = { horizon = "#c7ebff" }
 local BlendSeconds = 2.5
 
 local Distance = 100
+--- The sine of the angle over which a sea comes out of the haze on the horizon. The fog's shader has it too.
+local SeaHaze = 0.04
 local Foot = -9 -- Hills fade away at this height, behind the curve of the land.
 
 local function place(bearing, height)
@@ -69,8 +71,8 @@ function sky.puff(bearing, height, radius)
     return disc(bearing, height, radius, -90, cloudColor(height - radius, 1.5 * radius))
 end
 
---- A disc in a halo. Paint it first: the halo hides what is under it.
-function sky.sun(bearing, height, radius)
+--- A disc in a halo. Paint it first: the halo hides what is under it. It may be cut off at the height `floor`.
+function sky.sun(bearing, height, radius, floor)
     local rings = { { 0, 1 }, { 1, 1 }, { 1.04, 0.6 }, { 1.5, 0.34 }, { 2.3, 0.13 }, { 3.6, 0 } }
     local Sides = 28
     local Squash = 0.92 -- Perspective stretches what is near the top of the screen.
@@ -79,8 +81,8 @@ function sky.sun(bearing, height, radius)
         point = function(column, row)
             local reach, cover = table.unpack(rings[row + 1])
             local angle = 2 * math.pi * column / Sides
-            local point = place(bearing + reach * radius * math.sin(angle), height + Squash * reach * radius * math.cos(angle))
-            return point, veiled(cover == 1 and "#fffbd6" or "#fff6cf", cover)
+            local top = math.max(height + Squash * reach * radius * math.cos(angle), floor or -90)
+            return place(bearing + reach * radius * math.sin(angle), top), veiled(cover == 1 and "#fffbd6" or "#fff6cf", cover)
         end,
     }
 end
@@ -137,19 +139,19 @@ function sky.dome(pictures)
     }
 end
 
---- { zenith, horizon, plain, sun = { color, intensity, rotation, shadow }, ambient = { above, around, below },
---- fogStart, skyHeight, blend }. The fog and the lower half of the dome take the horizon's colour, so the land has no visible
---- end. `plain` stands for both sky and fog on the lowest tier, which has no dome.
+--- { zenith, horizon, sea, plain, sun = { color, intensity, rotation, shadow }, ambient = { above, around, below },
+--- fogStart, skyHeight, blend }. The fog and the lower half of the dome take the horizon's colour, or under it that of the
+--- `sea`, if any, so the land has no visible end. `plain` stands for both sky and fog on the lowest tier, which has no dome.
 function sky.mood(spec)
-    local function gradient(color)
-        return { overBright = 1, colorStart = color, colorEnd = spec.horizon, gradientSize = spec.skyHeight or 0.5 }
+    local function gradient(color, size)
+        return { overBright = 1, colorStart = color, colorEnd = spec.horizon, gradientSize = size }
     end
     local overall = palette.mix(spec.ambient.above, spec.ambient.around, 0.5)
     return LightingSettingsAsset {
         blendDuration = spec.blend or BlendSeconds,
         blendToSkyDome = true,
-        sky = gradient(spec.zenith),
-        ground = gradient(spec.horizon),
+        sky = gradient(spec.zenith, spec.skyHeight or 0.5),
+        ground = gradient(spec.sea or spec.horizon, SeaHaze),
         lightRotation = spec.sun.rotation,
         lightColor = spec.sun.color,
         intensity = spec.sun.intensity,

@@ -61,9 +61,9 @@ void main() {
 #ifdef TEXTURED
     vUv = aUv * _TextureTiling.xy + _TextureTiling.zw;
     vColor = vec4(body * (1.0 - fog), paint.a);
-    vSheen = mix(sheen, _FogColor, fog);
+    vSheen = mix(sheen, FogColor(world, range), fog);
 #else
-    vColor = vec4(mix(min(body + sheen, 1.0), _FogColor, fog), paint.a);
+    vColor = vec4(mix(min(body + sheen, 1.0), FogColor(world, range), fog), paint.a);
 #endif
 
 #ifdef SHADOWED

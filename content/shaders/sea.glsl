@@ -40,7 +40,7 @@ void main() {
     water += _SunColor * (0.5 * Highlight(normal, (_CameraPosition - world) / range, 12.0));
 
     float fog = FogAmount(range) * _Haze;
-    vWater = vec4(mix(water, _FogColor, fog), _Foam * (1.0 - far) * (1.0 - fog) * smoothstep(-0.6, 1.2, crest));
+    vWater = vec4(mix(water, FogColor(world, range), fog), _Foam * (1.0 - far) * (1.0 - fog) * smoothstep(-0.6, 1.2, crest));
     vRipple = straight.xz * vec2(0.3, 0.42) + 0.22 * wave.yx + _Clock * vec2(0.03, 0.12);
 }
 #endif

@@ -16,10 +16,14 @@ uniform float _Intensity = 1;
 uniform float _Fog = 1;  // How much of the fog reaches it.
 uniform vec4 _TextureTiling = vec4(1, 1, 0, 0);
 uniform vec2 _Scroll = vec2(0);
+uniform float _Backdrop = 0;  // 1 puts it behind everything else, with its parts in index order.
+
+const float JustBeforeSky = 0.99999;
 
 void main() {
     vec3 world = Bend(WorldPosition(ObjectToWorld()));
     gl_Position = ToClip(world);
+    gl_Position.z = mix(gl_Position.z, gl_Position.w * JustBeforeSky, _Backdrop);
 
     float fog = FogAmount(distance(_CameraPosition, world)) * _Fog;
     vColor = aColor * aTint * _Color;

@@ -39,16 +39,6 @@ local function streak(bearing, height, size)
     end), "#fff4e6b0")
 end
 
-local function openSea(sector)
-    local from, to = 10 * sector, 10 * sector + 10
-    local function band(top, bottom)
-        return sky.figure({ { from, top }, { to, top }, { to, bottom }, { from, bottom } }, function(height)
-            return height == SeaLine and "#3d8ff5e0" or "#1cb0f5"
-        end)
-    end
-    return { band(SeaLine, -6), band(-6, -30) }
-end
-
 local function glitter(sun)
     return each(7, function(index)
         local height, half = SeaLine - 0.42 * index, 2.4 - 0.2 * index + 0.5 * (index % 2)
@@ -57,10 +47,9 @@ local function glitter(sun)
 end
 
 return sky.dome {
-    each(Suns, function(bearing) return sky.sun(bearing, 3, 3.6) end),
+    each(Suns, function(bearing) return sky.sun(bearing, 3, 3.6, SeaLine) end),
     streak(-1, 5.2, 4.5), streak(8.5, 2.6, 4), streak(11, 6, 4), streak(-9, 9, 4), sky.cloud(-8, 10.4, 3.6),
     each(11, function(index) return { sky.cloud(30 * index, 7 + 1.8 * (index % 3), 4), streak(30 * index + 14, 4 + 4 * (index % 2), 5) } end),
-    each(36, openSea),
     each(Suns, glitter),
     isle(-9, 2), isle(14, 1.5), each(11, function(index) return isle(12 + 28 * index, 1.6 + 0.5 * (index % 3)) end),
     ship(-2.4, 1.2), ship(8.6, 0.8), each(12, function(index) return ship(28 * index - 1, 1 + 0.3 * (index % 2)) end),

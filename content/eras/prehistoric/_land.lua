@@ -40,9 +40,9 @@ local function flagstones(course, hasRoad)
 end
 
 --- Three pale, well-trodden lanes with darker earth between them. The course is straight unless given. Where
---- hasRoad(z) does not hold, the trail is sunk out of sight.
+--- hasRoad(z) does not hold, the trail is sunk out of sight: so deep that its coarsest slope stays inside a bank.
 function land.trail(course, hasRoad)
-    local worn, Sunk = 0.53, -2.7
+    local worn, Sunk = 0.53, -4.5
     hasRoad = hasRoad or function() return true end
     local edges = { -HalfWidth - 0.4 }
     for lane = -1, 1 do

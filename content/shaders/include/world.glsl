@@ -6,6 +6,7 @@
 uniform vec3 _BendPivot;
 uniform vec3 _BendPerSquareUnit;
 uniform vec3 _FogColor;
+uniform vec3 _LowerFogColor;
 uniform vec2 _FogRamp;  // Fog is x * distance + y.
 uniform vec4 _AlphaBlendingParams = vec4(0, 1, 0, 0);
 
@@ -17,6 +18,13 @@ vec3 Bend(vec3 world) {
 
 float FogAmount(float range) {
     return clamp(range * _FogRamp.x + _FogRamp.y, 0.0, 1.0);
+}
+
+const float LowerFogStart = 0.04;  // The sine of the angle below the horizon at which it has its full colour.
+
+// That of the sky dome behind it, so that nothing stands out as it comes into view.
+vec3 FogColor(vec3 world, float range) {
+    return mix(_FogColor, _LowerFogColor, clamp((_CameraPosition.y - world.y) / (range * LowerFogStart), 0.0, 1.0));
 }
 
 // Takes see-through things away before the end of the drawn track, so that they never pop.

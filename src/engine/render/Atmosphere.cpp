@@ -16,6 +16,7 @@ const PropertyId AmbientSkyId = "_AmbientSky";
 const PropertyId AmbientEquatorId = "_AmbientEquator";
 const PropertyId AmbientGroundId = "_AmbientGround";
 const PropertyId FogColorId = "_FogColor";
+const PropertyId LowerFogColorId = "_LowerFogColor";
 const PropertyId FogRampId = "_FogRamp";
 
 } // namespace
@@ -39,6 +40,7 @@ void Atmosphere::Publish() const {
 
     const float fogPerUnit = Fog ? 1 / std::max(FogEnd - FogStart, ThinnestFog) : 0;
     globals.SetColor(FogColorId, FogColor);
+    globals.SetColor(LowerFogColorId, LowerFogColor.value_or(FogColor));
     globals.SetVector(FogRampId, {fogPerUnit, -FogStart * fogPerUnit, 0, 0});
 }
 

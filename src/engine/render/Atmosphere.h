@@ -2,6 +2,8 @@
 
 #include "engine/render/Light.h"
 
+#include <optional>
+
 namespace Quenlo::Engine {
 
 enum class AmbientMode {
@@ -27,6 +29,8 @@ struct Atmosphere {
 
     bool Fog = false;
     Color FogColor{0.78f, 0.92f, 1};
+    /// Takes its place under the horizon, where a sea lies behind the fog.
+    std::optional<Color> LowerFogColor;
     /// The fog grows evenly between these distances from the camera.
     float FogStart = 40;
     float FogEnd = 110;

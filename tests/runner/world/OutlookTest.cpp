@@ -145,6 +145,7 @@ TEST_F(OutlookTest, MoodsBlendAndOutliveTheirSunAndDome) {
     Lighting::BlendAppliedRenderSettings(0.5f);
     EXPECT_EQ(ZenithOf(*dome), Lerp(noon->Sky.ColorStart, dusk->Sky.ColorStart, 0.5f));
     EXPECT_EQ(Atmosphere::Current().FogColor, Lerp(noon->FogColor, dusk->FogColor, 0.5f));
+    EXPECT_EQ(Atmosphere::Current().LowerFogColor, Lerp(noon->Ground.ColorStart, dusk->Ground.ColorStart, 0.5f));
     Lighting::BlendAppliedRenderSettings(1.5f);
     EXPECT_THAT(sun->GetOwner().GetEulerAngles(), IsNear(dusk->LightRotation.x, dusk->LightRotation.y + 90, 0));
 
@@ -154,6 +155,7 @@ TEST_F(OutlookTest, MoodsBlendAndOutliveTheirSunAndDome) {
     PerformanceSettingsHelper::SetQualityLevel(QualityType::Low);
     Lighting::SetRenderSettingsPostBlending();
     EXPECT_EQ(Atmosphere::Current().FogColor, dusk->LowFogColor);
+    EXPECT_FALSE(Atmosphere::Current().LowerFogColor);
 }
 
 TEST_F(OutlookTest, AScreenAfterARunIsLitLikeOneBeforeIt) {

@@ -11,8 +11,9 @@ local WaveFront = 146
 local Hot, Molten, Cooling = "#fff07a", "#ffb52e", "#f0432a"
 local Paint = "eras/ancient/eruption/materials/"
 
-local function drawn(shapes)
-    return MeshRenderer { mesh = s.mesh { shapes, triangles = { 2400, 2400 }, shading = { strength = 0 } }, materials = { Paint .. "mountain" } }
+local function drawn(material, shapes)
+    local mesh = s.mesh { shapes, triangles = { 2400, 2400 }, keepsOrder = true, shading = { strength = 0 } }
+    return MeshRenderer { mesh = mesh, materials = { Paint .. material } }
 end
 
 --- The point at a bearing, in radians from the runner's side, and so far `down` from the rim to the foot.
@@ -25,11 +26,11 @@ end
 
 local Columns, Rows = 44, 9
 local mountain = s.sheet {
-    columns = Columns, rows = Rows, twoSided = true,
+    columns = Columns, rows = Rows,
     point = function(column, row)
         local bearing, down = 3.8 * (column / Columns - 0.5), row / Rows
         local rock = palette.mix("#2a1744", "#6a4080", 0.45 + 0.4 * math.cos(11 * bearing) - 0.2 * bearing)
-        return slope(bearing, down), palette.mix(palette.mix(rock, Cooling, 0.75 - 4.5 * down), "#ff7a45", (down - 0.62) / 0.38)
+        return slope(bearing, down), palette.mix(palette.mix(rock, Cooling, 0.75 - 4.5 * down), "#ff7a45", (down - 0.28) / 0.35)
     end,
 }
 
@@ -65,7 +66,7 @@ local wave = s.sheet {
 
 local function fromCrater(name, options)
     return effects.particles(name)(with({
-        position = { 0, Height, Peak }, radius = 6, sprites = { "puff", "puff_small" }, angle = { 0, 360 }, material = Paint .. "cloud", autoplay = false,
+        position = { 0, Height + 4, Peak }, radius = 6, sprites = { "puff", "puff_small" }, angle = { 0, 360 }, material = Paint .. "cloud", autoplay = false,
     }, options))
 end
 
@@ -75,7 +76,7 @@ local Swelling = { { 0, 0.4 }, { 1, 1.2 } }
 return object "volcano" {
     active = false,
     PlaceableObstacleBehaviour { isIndistructible = true },
-    drawn { mountain, flows, brim },
+    drawn("mountain", { brim, mountain, flows }),
     fromCrater("plume", {
         autoplay = true, loops = true, headStart = 3, perSecond = 5, spread = 24, speed = { 11, 16 }, seconds = 3.6, size = { 22, 32 }, spin = { -20, 20 },
         colors = { "#ffffff", "#c9b8d8" }, sizeOverLife = Swelling, order = -1,
@@ -90,7 +91,7 @@ return object "volcano" {
         burst = 28, sprites = { "dot" }, colors = { Hot, Molten, lava.basaltDark }, spread = 50, speed = { 28, 52 }, gravity = { 0, -18, 3 },
         seconds = { 2, 3 }, size = { 2, 4.5 }, sizeOverLife = { { 0.8, 1 }, { 1, 0 } },
     }),
-    object "wave" { position = { 0, 0, WaveFront }, drawn(wave) },
+    object "wave" { position = { 0, 0, WaveFront }, drawn("wave", wave) },
     effects.particles "spatter" {
         position = { 0, 2, WaveFront }, loops = true, perSecond = 40, box = { 22, 1, 2 }, sprites = { "dot" }, colors = { Hot, Molten, palette.lava },
         speed = { 6, 13 }, gravity = { 0, -9, 3 }, seconds = { 0.7, 1.2 }, size = { 0.4, 1 }, sizeOverLife = { { 0.6, 1 }, { 1, 0 } }, material = Paint .. "cloud",

@@ -34,7 +34,11 @@ local stamp = animation.clip {
     },
 }
 local lift = animation.clip {
-    tracks = { leg = { ["position.y"] = { { 0, 0 }, { Lifting, Away, "InQuad" } } }, warning = { active = { { 0, false } } } },
+    tracks = {
+        leg = { ["position.y"] = { { 0, 0 }, { Lifting, Away, "InQuad" } } },
+        shadow = { ["+scale"] = { { 0, 1 }, { Lifting, 0 } } },
+        warning = { active = { { 0, false } } },
+    },
 }
 
 local standing = Material { shader = "shaders/lit", colors = { _Color = "#70ffd0" }, floats = { _Gloss = 0.05, _Rim = 0.2 } }

@@ -59,6 +59,7 @@ void ShowAir(const LightingSettingsAsset& from, const LightingSettingsAsset& to,
     air.EquatorColor = Lerp(from.GetEquatorColor(low), to.GetEquatorColor(low), fraction);
     air.GroundColor = Lerp(from.GetGroundColor(low), to.GetGroundColor(low), fraction);
     air.FogColor = Lerp(from.GetFogColor(low), to.GetFogColor(low), fraction);
+    air.LowerFogColor.reset();
     air.FogStart = Lerp(from.FogStart, to.FogStart, fraction);
     air.FogEnd = Lerp(GetFogEndDistance(from), GetFogEndDistance(to), fraction);
 }
@@ -75,7 +76,9 @@ void ShowSun(const LightingSettingsAsset& from, const LightingSettingsAsset& to,
 
 void ShowDome(const LightingSettingsAsset& from, const LightingSettingsAsset& to, float fraction) {
     State().SkyDome->SetSkySettings(DomeColorSettings::Blend(from.Sky, to.Sky, fraction));
-    State().SkyDome->SetGroundSettings(DomeColorSettings::Blend(from.Ground, to.Ground, fraction));
+    const DomeColorSettings ground = DomeColorSettings::Blend(from.Ground, to.Ground, fraction);
+    State().SkyDome->SetGroundSettings(ground);
+    Atmosphere::Current().LowerFogColor = ground.ColorStart;
 }
 
 void Show(const LightingSettingsAsset& from, const LightingSettingsAsset& to, float fraction) {
