@@ -12,6 +12,7 @@
 #include "services/pendra/AndroidPluginManager.h"
 #include "support/TemporaryFolder.h"
 
+#include <sqlite3.h>
 #include <sys/mman.h>
 #include <sys/wait.h>
 #include <unistd.h>
@@ -203,6 +204,24 @@ TEST_F(StorageTest, AFolderMayHaveAnyName) {
     EXPECT_TRUE(fs::exists(odd / Storage::FileName));
 }
 
+/// Runs the deed in the middle of the next write to a save.
+void DuringNextWrite(std::function<void()> deed) {
+    using WriteAt = ssize_t(int, const void*, size_t, off_t);
+    static std::function<void()> due;
+    static WriteAt* write = nullptr;
+    due = std::move(deed);
+    if (write)
+        return;
+    sqlite3_vfs* files = sqlite3_vfs_find(nullptr);
+    write = reinterpret_cast<WriteAt*>(files->xGetSystemCall(files, "pwrite64"));
+    WriteAt* const writeLate = [](int file, const void* bytes, size_t size, off_t offset) {
+        if (const auto now = std::exchange(due, nullptr))
+            now();
+        return write(file, bytes, size, offset);
+    };
+    files->xSetSystemCall(files, "pwrite64", reinterpret_cast<sqlite3_syscall_ptr>(writeLate));
+}
+
 TEST_F(StorageTest, FilesThatVanishWhilePlayingAreWrittenAnew) {
     const fs::path log = file.string() + "-wal";
     std::vector<std::byte> olderLog;
@@ -233,13 +252,17 @@ TEST_F(StorageTest, FilesThatVanishWhilePlayingAreWrittenAnew) {
                                                    {replaceLog},
                                                    {overwriteFile},
                                                    {replaceByLockedFile}}) {
-        for (const bool goesOn : {true, false}) {
+        for (const auto& [goesOn, isWriting] : {std::pair(true, false), {false, false}, {true, true}, {false, true}}) {
+            SaveInOneLaunch("2");
             Storage(folder).Set("game", "gems", "5");
             {
                 Storage storage(folder);
                 storage.Set("game", "gold", "3");
+                if (isWriting)
+                    DuringNextWrite(vandalize);
                 storage.Commit();
-                vandalize();
+                if (!isWriting)
+                    vandalize();
                 if (goesOn) {
                     storage.Set("game", "gold", "4");
                     storage.Commit();

@@ -70,6 +70,19 @@ end
 expect.equal(offerAfterCrash(), "none")
 expectFinishes(5)
 
+-- However little of the track a configuration lets it clear, what the runner hit is gone.
+config(json.encode { zr = { ext = { rCUD = { r = { 0 } } } } })
+set_balance("hard-currency", 5)
+runs.start()
+expect.equal(offerAfterCrash(), "pay")
+tap "payButton"
+wait_until(function() return screen() == "RunnerState" and run().state == "Revive" end)
+swipe "up"
+seconds(0.3)
+expect.equal(run().state, "Jump")
+expect.equal(offerAfterCrash(), "none")
+expectFinishes(6)
+
 -- An ad may come between the end of a video and the run that it has saved.
 host { network = true, video = "reward", interstitial = true }
 local ad = { id = "InterstitialState", sTSIds = { { f = "PlayVideoState", t = "SaveMeState" } } }

@@ -9,7 +9,10 @@
 namespace Quenlo::Tools {
 namespace {
 
+/// An error object with a text of its own says all that there is to say, as in the `lua` program.
 int AddTraceback(lua_State* state) {
+    if (luaL_callmeta(state, 1, "__tostring"))
+        return 1;
     luaL_traceback(state, state, luaL_tolstring(state, 1, nullptr), 1);
     return 1;
 }

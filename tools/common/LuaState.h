@@ -10,7 +10,8 @@ struct lua_State;
 
 namespace Quenlo::Tools {
 
-/// A script failed. The message starts with its file and line, and ends with the calls that led there.
+/// A script failed. The message starts with its file and line, and ends with the calls that led there; that of an error
+/// object is what its `__tostring` gives.
 struct LuaException : Exception {
     using Exception::Exception;
 };

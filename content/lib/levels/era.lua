@@ -43,15 +43,18 @@ local function assetsIn(folder)
     return found
 end
 
---- The layouts by set and name. Several files may add to one set.
+--- The layouts by set and name, and by name the files of those that are the era's own. Several may add to one set.
 local function layoutsIn(folder)
-    local sets = {}
+    local sets, homes = {}, {}
     for _, file in ipairs(files(folder)) do
-        for set, layouts in pairs(require(file)) do sets[set] = with(sets[set], layouts) end
+        for set, layouts in pairs(require(file)) do
+            sets[set] = with(sets[set], layouts)
+            for name in pairs(layouts) do homes[name] = file end
+        end
     end
     sets = with(require "lib.levels.common_layouts", sets)
     sets.Scripted = with(sets.Scripted, unlockLayouts(sets.SpecialCrossroad.gate_open), lessons)
-    return sets
+    return sets, homes
 end
 
 local function speedsOf(layout, set)
@@ -126,11 +129,13 @@ function era.levels(spec)
     function context.pathOf(name, speed) return ("%s/levels/%s_%d"):format(folder, name, speed) end
 
     local made, stages, cameras, faults = {}, {}, { "Behind" }, {}
+    local layoutsBySet, homes = layoutsIn(folder .. "/blocks")
     local function add(layout, speed, stage)
         local assetPath = context.pathOf(layout.name, speed)
         assert(not made[block.nameOf(assetPath)], ("two layouts are called %s"):format(layout.name))
         local fault
         made[block.nameOf(assetPath)], fault = block.make(layout, speed, context)
+        if fault and homes[layout.name] then fault = ("%s: %s"):format(homes[layout.name], fault) end
         if fault ~= faults[#faults] then table.insert(faults, fault) end
         if stage then
             stages[stage] = stages[stage] or {}
@@ -139,7 +144,7 @@ function era.levels(spec)
         end
     end
 
-    for set, layouts in pairs(layoutsIn(folder .. "/blocks")) do
+    for set, layouts in pairs(layoutsBySet) do
         for name, given in pairs(layouts) do
             local isSky, isScripted = set == "Jetpack", set == "Scripted"
             local usual = { name = name, type = (isSky or isScripted) and "Basic" or set, secondsPerBar = isSky and SecondsPerSkyBar or nil }
@@ -149,7 +154,10 @@ function era.levels(spec)
             table.insert(cameras, given.camera)
         end
     end
-    if #faults > 0 then error("these layouts are faulty:\n" .. table.concat(faults, "\n"), 0) end
+    if #faults > 0 then
+        local report = "these layouts are faulty:\n" .. table.concat(faults, "\n")
+        error(setmetatable({}, { __tostring = function() return report end }))
+    end
 
     for _, speed in ipairs(Speeds) do made[stageName(speed)] = stageOf(speed, stages[stageName(speed)]) end
     made.Jetpack = stageOf(0, stages.Jetpack)

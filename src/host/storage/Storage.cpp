@@ -89,8 +89,8 @@ bool FolderLock::Holds(const fs::path& folder) const {
 
 Storage::Storage(const fs::path& folder) : folder(folder), lock(folder) {
     try {
-        Open();
         knownFiles = InspectFiles();
+        Open();
     } catch (const std::exception& error) {
         throw IOException(fmt::format("The saved game in {} cannot be read ({}). Check that its files are yours.",
                                       folder.string(), error.what()));
@@ -139,17 +139,12 @@ void Storage::Commit() {
 }
 
 void Storage::Write() {
-    bool isOurs = false;
     try {
         ReclaimFiles();
-        isOurs = true;
         WriteChanges();
-        knownFiles = InspectFiles();
+        NoteOwnChange();
     } catch (const std::exception& error) {
         database.reset();
-        // A write that failed may have begun a file, or changed it.
-        if (isOurs)
-            knownFiles = InspectFiles();
         isDiskFull = dynamic_cast<const FullDiskException*>(&error) != nullptr;
         if (!std::exchange(writeFailure, error.what()))
             Log::Error("Cannot save the game in {}: {}", folder.string(), error.what());
@@ -164,10 +159,8 @@ void Storage::Flush() {
     if (!HoldsFiles())
         Write();
     try {
-        if (database) {
+        if (database)
             database->Flush();
-            knownFiles = InspectFiles();
-        }
     } catch (const IOException& error) {
         Log::Warning("Cannot flush the saved game: {}", error.what());
     }
@@ -275,8 +268,16 @@ void Storage::WriteChanges() {
     }
 }
 
+/// A log that somebody has put there meanwhile is not taken for ours.
+void Storage::NoteOwnChange() {
+    FileState& known = knownFiles.back();
+    if (const FileState log = InspectFiles().back(); log.IsSameFile(known))
+        known = log;
+}
+
 bool Storage::HoldsFiles() const {
-    return lock && lock->Holds(folder) && knownFiles == InspectFiles();
+    const bool isFileMissing = database && knownFiles.front() == FileState();
+    return lock && lock->Holds(folder) && !isFileMissing && knownFiles == InspectFiles();
 }
 
 Storage::FileStates Storage::InspectFiles() const {
@@ -288,11 +289,15 @@ void Storage::ReclaimFiles() {
     if (HoldsFiles())
         return;
     database.reset();
-    lock.reset();
-    lock.emplace(folder);
+    if (!lock || !lock->Holds(folder)) {
+        lock.reset();
+        lock.emplace(folder);
+    }
+    const FileStates found = InspectFiles();
     // A log without its database, or somebody's copy of another day: neither goes with what is in memory.
     if (!FindsOwnContent())
         SetDamagedFilesAside();
+    knownFiles = found;
 }
 
 /// Whether the file holds all that we committed, so that only its date or its place on the disk is new. One that cannot

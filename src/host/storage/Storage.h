@@ -24,6 +24,7 @@ struct FileState {
     std::int64_t ChangeTime = 0;
 
     bool operator==(const FileState&) const = default;
+    bool IsSameFile(const FileState& other) const { return Device == other.Device && Number == other.Number; }
 };
 
 /// Keeps a folder to one process, until that ends in any way.
@@ -98,13 +99,15 @@ private:
     void ListEverythingAsChanged();
     void Write();
     void WriteChanges();
+    void NoteOwnChange();
 
     std::filesystem::path folder;
     /// Absent while another process has the folder.
     std::optional<FolderLock> lock;
     /// Absent until there is a file, and after a failed write: a connection never notices that permissions changed.
     std::unique_ptr<Database> database;
-    /// As we left it.
+    /// As they were when they were known to hold what we committed. Only a commit's own change of the log is added, so
+    /// whatever else happens to them, the next write reads them first.
     FileStates knownFiles;
     Stores stores;
     /// Stores and keys.

@@ -5,6 +5,7 @@
 #include "engine/scene/SceneObject.h"
 #include "model/config/levels/Placeable.h"
 #include "model/config/remote/ConfigurationProvider.h"
+#include "model/config/settings/TrackMeasures.h"
 #include "model/logic/IContext.h"
 #include "runner/characters/controller/CharacterRunnerModel.h"
 #include "runner/placeables/PlaceableControllerFactory.h"
@@ -13,6 +14,8 @@ namespace Quenlo::Vantrel::Runner {
 namespace {
 
 constexpr int DespawnsPerFrame = 3;
+/// Whatever a configuration says, this takes in what the character has hit, and what follows too soon to be avoided.
+constexpr float LeastCleanRadius = 3 * TrackMeasures::RowLength;
 /// From this height up, an obstacle counts as flying.
 constexpr float FlyingHeight = 10;
 
@@ -242,7 +245,7 @@ void RunnerObjectsController::ReleaseView(const RunnerObject& object) const {
 }
 
 float RunnerObjectsController::GetCleanRadiusForSpeed(float pathSpeed) const {
-    const float radius = context.GetConfigurationProvider().GetCleanUpDistance(pathSpeed);
+    const float radius = std::max(context.GetConfigurationProvider().GetCleanUpDistance(pathSpeed), LeastCleanRadius);
     return radius * radius;
 }
 

@@ -38,8 +38,10 @@ function aims.pursue(aim)
         monkey.tryTap(aim.door)
     elseif screen() == "RunnerState" and aim.door == "playButton" then
         seconds(1)
-    elseif not monkey.pressButton(aim.buttons) then
-        random.oneOf { back, monkey.act }()
+    else
+        -- The monkey may have switched it on again, and cards for money would then be tapped without end.
+        if aim.isOffline then host { network = false } end
+        if not monkey.pressButton(aim.buttons) then random.oneOf { back, monkey.act }() end
     end
 end
 

@@ -51,8 +51,10 @@ local function finishLessons()
     error("the lessons do not end: " .. json.encode(player().t))
 end
 
+local function isRewardOwed() return holdings.queue() ~= "[]" end
+
 --- With all packs on sale again, whatever was bought can be handed over.
-local function collectDebts(shipped)
+local function collectDebts(shipped, isAnythingOwed)
     nextTime = math.huge
     config(shipped.bundled)
     local deadline = elapsed() + LongestDebt
@@ -60,7 +62,7 @@ local function collectDebts(shipped)
         assert(elapsed() < deadline, "something that was paid for does not arrive")
         seconds(1)
         tour.goHome()
-    until holdings.queue() == "[]" and #receipts() == 0
+    until not isAnythingOwed()
 end
 
 local aim
@@ -80,12 +82,20 @@ local function playGame(shipped, kind, frameCount)
     -- Some players have to get by with the document that came last.
     if math.random(2) == 1 then nextTime = math.huge end
     if kind == "new" then finishLessons() else tour.walk() end
-    collectDebts(shipped)
+    collectDebts(shipped, isRewardOwed)
 end
 
-local kind, frameCount = (arg[1] or ""):match "^(%a+) (%d+)$"
-if kind then
-    return playGame(json.decode(files.read(data_dir() .. "/../shipped.json")), kind, tonumber(frameCount))
+--- A pending purchase is paid by the next launch.
+local function relaunchAndCollect(shipped)
+    launch()
+    collectDebts(shipped, function() return isRewardOwed() or #receipts() > 0 end)
+end
+
+local step, frameCount = (arg[1] or ""):match "^(%a+) ?(%d*)$"
+if step then
+    local shipped = json.decode(files.read(data_dir() .. "/../shipped.json"))
+    if step == "collect" then return relaunchAndCollect(shipped) end
+    return playGame(shipped, step, tonumber(frameCount))
 end
 
 launch()
@@ -95,10 +105,14 @@ files.write(data_dir() .. "/shipped.json", json.encode(configuration()))
 local total, first = tonumber(arg[1]) or 18000, tonumber(arg[2]) or 1
 local count, failures = math.max(#Players, total // FramesInAGame), 0
 for number = first, first + count - 1 do
-    local step = ("%s %d"):format(Players[number % #Players + 1], total // count)
     local folder = ("%s/game%d"):format(data_dir(), number)
-    local code, output = relaunch(step, "--data-dir", folder, "--seed", tostring(number))
-    print(("game %d, %s, ended with %d:\n%s"):format(number, step, code, output))
-    failures = failures + (code == 0 and 0 or 1)
+    for _, step in ipairs { ("%s %d"):format(Players[number % #Players + 1], total // count), "collect" } do
+        local code, output = relaunch(step, "--data-dir", folder, "--seed", tostring(number))
+        print(("game %d, %s, ended with %d:\n%s"):format(number, step, code, output))
+        if code ~= 0 then
+            failures = failures + 1
+            break
+        end
+    end
 end
 assert(failures == 0, failures .. " games failed")

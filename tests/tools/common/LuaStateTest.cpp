@@ -31,6 +31,9 @@ TEST(LuaStateTest, ErrorsNameTheLineOrThePlace) {
     };
     for (const auto& entry : cases)
         EXPECT_THAT([&] { lua.Run(entry.first, "a.lua"); }, ThrowsMessage<Exception>(HasSubstr(entry.second)));
+
+    const std::string report = "error(setmetatable({}, { __tostring = function() return 'no calls' end }))";
+    EXPECT_THAT([&] { lua.Run(report, "a.lua"); }, ThrowsMessage<LuaException>("no calls"));
 }
 
 } // namespace
