@@ -27,13 +27,14 @@ const float LowerFogStart = 0.04;  // The sine of the angle below the horizon at
 // That of the sky dome behind it, so that nothing stands out as it comes into view.
 vec3 FogColor(vec3 world, float range) {
     float height = (world.y - _CameraPosition.y) / range;
+    float depth = clamp(-height / LowerFogStart, 0.0, 1.0);
 #ifdef _LOW_QUALITY
     vec3 upper = LowSkyColor(height);
 #else
     float up = clamp(height / _UpperFogStart, 0.0, 1.0);
     vec3 upper = mix(_FogColor, _UpperFogColor, up * (2.0 - up));
 #endif
-    return mix(upper, _LowerFogColor, clamp(-height / LowerFogStart, 0.0, 1.0));
+    return mix(upper, _LowerFogColor, depth * (2.0 - depth));
 }
 
 // Takes see-through things away before the end of the drawn track, so that they never pop.
