@@ -16,7 +16,7 @@ uniform float _Intensity = 1;
 uniform float _Fog = 1;  // How much of the fog reaches it.
 uniform vec4 _TextureTiling = vec4(1, 1, 0, 0);
 uniform vec2 _Scroll = vec2(0);
-uniform float _Backdrop = 0;  // 1 puts it behind everything else, with its parts in index order.
+uniform float _Backdrop = 0;  // 1 puts it behind everything else, with its parts in index order, and lets alpha fade it into the fog.
 
 const float JustBeforeSky = 0.99999;
 
@@ -25,7 +25,7 @@ void main() {
     gl_Position = ToClip(world);
     gl_Position.z = mix(gl_Position.z, gl_Position.w * JustBeforeSky, _Backdrop);
 
-    float fog = FogAmount(distance(_CameraPosition, world)) * _Fog;
+    float fog = mix(FogAmount(distance(_CameraPosition, world)) * _Fog, 1.0, (1.0 - aColor.a) * _Backdrop);
     vColor = aColor * aTint * _Color;
     vColor.rgb *= _Intensity;
 #ifdef TEXTURED
