@@ -24,7 +24,8 @@ const float LowerFogStart = 0.04;  // The sine of the angle below the horizon at
 
 // That of the sky dome behind it, so that nothing stands out as it comes into view.
 vec3 FogColor(vec3 world, float range) {
-    return mix(_FogColor, _LowerFogColor, clamp((_CameraPosition.y - world.y) / (range * LowerFogStart), 0.0, 1.0));
+    float depth = clamp((_CameraPosition.y - world.y) / (range * LowerFogStart), 0.0, 1.0);
+    return mix(_FogColor, _LowerFogColor, depth * (2.0 - depth));
 }
 
 // Takes see-through things away before the end of the drawn track, so that they never pop.
