@@ -1,6 +1,6 @@
 // Vertex colours as they are, bent and fogged with the world: signs, screens, portals, sprites.
 //   TEXTURED   multiplies by _Texture, which drifts by _Scroll each second
-#pragma keywords SKINNED TEXTURED
+#pragma keywords SKINNED TEXTURED _LOW_QUALITY
 
 varying vec4 vColor;
 #ifdef TEXTURED
@@ -25,14 +25,15 @@ void main() {
     gl_Position = ToClip(world);
     gl_Position.z = mix(gl_Position.z, gl_Position.w * JustBeforeSky, _Backdrop);
 
-    float fog = mix(FogAmount(distance(_CameraPosition, world)) * _Fog, 1.0, (1.0 - aColor.a) * _Backdrop);
+    float range = distance(_CameraPosition, world);
+    float fog = mix(FogAmount(range) * _Fog, 1.0, (1.0 - aColor.a) * _Backdrop);
     vColor = aColor * aTint * _Color;
     vColor.rgb *= _Intensity;
 #ifdef TEXTURED
     vUv = aUv * _TextureTiling.xy + _TextureTiling.zw + fract(_Scroll * _Clock);
     vFog = fog;
 #else
-    vColor.rgb = mix(vColor.rgb, _FogColor, fog);
+    vColor.rgb = mix(vColor.rgb, FogColor(world, range), fog);
 #endif
 }
 #endif
