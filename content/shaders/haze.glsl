@@ -9,13 +9,9 @@ varying vec3 vColor;
 
 #ifdef VERTEX
 #include "include/geometry.glsl"
-
-uniform vec3 _FogColor;
+#include "include/low_sky.glsl"
 
 const float JustInsideFarPlane = 0.999999;
-const float SineOfDeepest = 0.45;
-const vec3 CoolZenith = vec3(0.2, 0.36, 0.92);
-const vec3 WarmZenith = vec3(0.8, 0.2, 0.85);  // Blue would turn an orange sky grey.
 const vec3 Skyline = vec3(0.36, 0.32, 0.9);
 
 void main() {
@@ -27,12 +23,8 @@ void main() {
     gl_Position = vec4(0.0, 0.0, 2.0, 1.0);
 #endif
 
-    float warmth = clamp(3.0 * (_FogColor.r - _FogColor.b) + 0.3, 0.0, 1.0);
-    vec3 deepest = mix(_FogColor * _FogColor, mix(CoolZenith, WarmZenith, warmth), 0.5);
-    float height = clamp(direction.y / SineOfDeepest, 0.0, 1.0);
-    vec3 gradient = mix(_FogColor, deepest, height * (2.0 - height));
-    vec3 paint = mix(mix(_FogColor, Skyline, 0.3 + 0.3 * warmth), min(_FogColor + 0.4, 1.0), aColor.r);
-    vColor = mix(gradient, paint, aColor.a);
+    vec3 paint = mix(mix(_FogColor, Skyline, 0.3 + 0.3 * LowSkyWarmth()), min(_FogColor + 0.4, 1.0), aColor.r);
+    vColor = mix(LowSkyColor(direction.y), paint, aColor.a);
 }
 #endif
 

@@ -1,6 +1,6 @@
 // Vertex colours as they are, bent and fogged with the world: signs, screens, portals, sprites.
 //   TEXTURED   multiplies by _Texture, which drifts by _Scroll each second
-#pragma keywords SKINNED TEXTURED
+#pragma keywords SKINNED TEXTURED _LOW_QUALITY
 
 varying vec4 vColor;
 #ifdef TEXTURED
@@ -16,7 +16,7 @@ uniform float _Intensity = 1;
 uniform float _Fog = 1;  // How much of the fog reaches it.
 uniform vec4 _TextureTiling = vec4(1, 1, 0, 0);
 uniform vec2 _Scroll = vec2(0);
-uniform float _Backdrop = 0;  // 1 puts it behind everything else, with its parts in index order.
+uniform float _Backdrop = 0;  // 1 puts it behind everything else, with its parts in index order, and lets alpha fade it into the fog.
 
 const float JustBeforeSky = 0.99999;
 
@@ -25,14 +25,15 @@ void main() {
     gl_Position = ToClip(world);
     gl_Position.z = mix(gl_Position.z, gl_Position.w * JustBeforeSky, _Backdrop);
 
-    float fog = FogAmount(distance(_CameraPosition, world)) * _Fog;
+    float range = distance(_CameraPosition, world);
+    float fog = mix(FogAmount(range) * _Fog, 1.0, (1.0 - aColor.a) * _Backdrop);
     vColor = aColor * aTint * _Color;
     vColor.rgb *= _Intensity;
 #ifdef TEXTURED
     vUv = aUv * _TextureTiling.xy + _TextureTiling.zw + fract(_Scroll * _Clock);
     vFog = fog;
 #else
-    vColor.rgb = mix(vColor.rgb, _FogColor, fog);
+    vColor.rgb = mix(vColor.rgb, FogColor(world, range), fog);
 #endif
 }
 #endif

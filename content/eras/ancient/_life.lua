@@ -75,7 +75,7 @@ end
 function life.spray(x, z, scale)
     return effects.particles "spray" {
         position = { x, land.lawn + scale * marble.spout, z }, loops = true, headStart = 1, perSecond = 26, sprites = { "dot" },
-        colors = { palette.foam, "#9feeff" }, spread = 16, speed = { 3.2, 4.2 }, gravity = 8, seconds = 1.1, size = { 0.16, 0.3 },
+        colors = { palette.foam, "#9feeff" }, spread = 16, speed = { 3.2, 4.2 }, gravity = { 0, -8, 0 }, seconds = 1.1, size = { 0.16, 0.3 },
     }
 end
 

@@ -96,7 +96,7 @@ function paving.land(course, spec)
         local edge = spec.edge(side, along)
         local offset = side * (edge + distance)
         local x, meetsNeighbour = road.across(offset, z)
-        if meetsNeighbour then offset = course.offsetAt(x, z) end
+        if meetsNeighbour then offset, edge = course.offsetAt(x, z), math.max(edge, spec.edge(-side, along)) end
         local y = meetsNeighbour and (spec.height(offset, along) + spec.height(-offset, along)) / 2 or spec.height(offset, along)
         local onRim = distance == 0 or math.abs(offset) < edge
         return { x, onRim and BelowRoad or y, z }, spec.color(offset, along, onRim)

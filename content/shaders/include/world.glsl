@@ -2,11 +2,13 @@
 #pragma bends
 
 #include "geometry.glsl"
+#include "low_sky.glsl"
 
 uniform vec3 _BendPivot;
 uniform vec3 _BendPerSquareUnit;
-uniform vec3 _FogColor;
 uniform vec3 _LowerFogColor;
+uniform vec3 _UpperFogColor;
+uniform float _UpperFogStart = 1;  // The sine of the angle above the horizon at which it has its full colour.
 uniform vec2 _FogRamp;  // Fog is x * distance + y.
 uniform vec4 _AlphaBlendingParams = vec4(0, 1, 0, 0);
 
@@ -24,7 +26,15 @@ const float LowerFogStart = 0.04;  // The sine of the angle below the horizon at
 
 // That of the sky dome behind it, so that nothing stands out as it comes into view.
 vec3 FogColor(vec3 world, float range) {
-    return mix(_FogColor, _LowerFogColor, clamp((_CameraPosition.y - world.y) / (range * LowerFogStart), 0.0, 1.0));
+    float height = (world.y - _CameraPosition.y) / range;
+    float depth = clamp(-height / LowerFogStart, 0.0, 1.0);
+#ifdef _LOW_QUALITY
+    vec3 upper = LowSkyColor(height);
+#else
+    float up = clamp(height / _UpperFogStart, 0.0, 1.0);
+    vec3 upper = mix(_FogColor, _UpperFogColor, up * (2.0 - up));
+#endif
+    return mix(upper, _LowerFogColor, depth * (2.0 - depth));
 }
 
 // Takes see-through things away before the end of the drawn track, so that they never pop.

@@ -17,6 +17,8 @@ const PropertyId AmbientEquatorId = "_AmbientEquator";
 const PropertyId AmbientGroundId = "_AmbientGround";
 const PropertyId FogColorId = "_FogColor";
 const PropertyId LowerFogColorId = "_LowerFogColor";
+const PropertyId UpperFogColorId = "_UpperFogColor";
+const PropertyId UpperFogStartId = "_UpperFogStart";
 const PropertyId FogRampId = "_FogRamp";
 
 } // namespace
@@ -41,6 +43,8 @@ void Atmosphere::Publish() const {
     const float fogPerUnit = Fog ? 1 / std::max(FogEnd - FogStart, ThinnestFog) : 0;
     globals.SetColor(FogColorId, FogColor);
     globals.SetColor(LowerFogColorId, LowerFogColor.value_or(FogColor));
+    globals.SetColor(UpperFogColorId, UpperFogColor.value_or(FogColor));
+    globals.SetFloat(UpperFogStartId, UpperFogStart);
     globals.SetVector(FogRampId, {fogPerUnit, -FogStart * fogPerUnit, 0, 0});
 }
 

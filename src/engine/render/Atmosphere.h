@@ -31,6 +31,9 @@ struct Atmosphere {
     Color FogColor{0.78f, 0.92f, 1};
     /// Takes its place under the horizon, where a sea lies behind the fog.
     std::optional<Color> LowerFogColor;
+    /// Takes its place above the horizon, fully at the angle with the sine `UpperFogStart`.
+    std::optional<Color> UpperFogColor;
+    float UpperFogStart = 1;
     /// The fog grows evenly between these distances from the camera.
     float FogStart = 40;
     float FogEnd = 110;

@@ -146,6 +146,7 @@ TEST_F(OutlookTest, MoodsBlendAndOutliveTheirSunAndDome) {
     EXPECT_EQ(ZenithOf(*dome), Lerp(noon->Sky.ColorStart, dusk->Sky.ColorStart, 0.5f));
     EXPECT_EQ(Atmosphere::Current().FogColor, Lerp(noon->FogColor, dusk->FogColor, 0.5f));
     EXPECT_EQ(Atmosphere::Current().LowerFogColor, Lerp(noon->Ground.ColorStart, dusk->Ground.ColorStart, 0.5f));
+    EXPECT_EQ(Atmosphere::Current().UpperFogColor, ZenithOf(*dome));
     Lighting::BlendAppliedRenderSettings(1.5f);
     EXPECT_THAT(sun->GetOwner().GetEulerAngles(), IsNear(dusk->LightRotation.x, dusk->LightRotation.y + 90, 0));
 

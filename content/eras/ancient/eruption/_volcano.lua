@@ -30,7 +30,8 @@ local mountain = s.sheet {
     point = function(column, row)
         local bearing, down = 3.8 * (column / Columns - 0.5), row / Rows
         local rock = palette.mix("#2a1744", "#6a4080", 0.45 + 0.4 * math.cos(11 * bearing) - 0.2 * bearing)
-        return slope(bearing, down), palette.mix(palette.mix(rock, Cooling, 0.75 - 4.5 * down), "#ff7a45", (down - 0.28) / 0.35)
+        local inHaze = math.min(math.max((down - 0.28) / 0.35, 0), 1)
+        return slope(bearing, down), ("%s%02x"):format(palette.mix(rock, Cooling, 0.75 - 4.5 * down), math.floor(255 * (1 - inHaze)))
     end,
 }
 

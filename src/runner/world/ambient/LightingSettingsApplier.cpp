@@ -60,6 +60,7 @@ void ShowAir(const LightingSettingsAsset& from, const LightingSettingsAsset& to,
     air.GroundColor = Lerp(from.GetGroundColor(low), to.GetGroundColor(low), fraction);
     air.FogColor = Lerp(from.GetFogColor(low), to.GetFogColor(low), fraction);
     air.LowerFogColor.reset();
+    air.UpperFogColor.reset();
     air.FogStart = Lerp(from.FogStart, to.FogStart, fraction);
     air.FogEnd = Lerp(GetFogEndDistance(from), GetFogEndDistance(to), fraction);
 }
@@ -75,10 +76,15 @@ void ShowSun(const LightingSettingsAsset& from, const LightingSettingsAsset& to,
 }
 
 void ShowDome(const LightingSettingsAsset& from, const LightingSettingsAsset& to, float fraction) {
-    State().SkyDome->SetSkySettings(DomeColorSettings::Blend(from.Sky, to.Sky, fraction));
+    const DomeColorSettings sky = DomeColorSettings::Blend(from.Sky, to.Sky, fraction);
     const DomeColorSettings ground = DomeColorSettings::Blend(from.Ground, to.Ground, fraction);
+    State().SkyDome->SetSkySettings(sky);
     State().SkyDome->SetGroundSettings(ground);
-    Atmosphere::Current().LowerFogColor = ground.ColorStart;
+
+    Atmosphere& air = Atmosphere::Current();
+    air.LowerFogColor = ground.ColorStart;
+    air.UpperFogColor = sky.ColorStart;
+    air.UpperFogStart = sky.GradientSize;
 }
 
 void Show(const LightingSettingsAsset& from, const LightingSettingsAsset& to, float fraction) {
