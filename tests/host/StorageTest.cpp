@@ -252,17 +252,24 @@ TEST_F(StorageTest, FilesThatVanishWhilePlayingAreWrittenAnew) {
                                                    {replaceLog},
                                                    {overwriteFile},
                                                    {replaceByLockedFile}}) {
-        for (const auto& [goesOn, isWriting] : {std::pair(true, false), {false, false}, {true, true}, {false, true}}) {
+        enum class Moment { Between, Writing, Closing };
+        for (const auto& [goesOn, moment] : {std::pair(true, Moment::Between),
+                                             {false, Moment::Between},
+                                             {true, Moment::Writing},
+                                             {false, Moment::Writing},
+                                             {false, Moment::Closing}}) {
             SaveInOneLaunch("2");
             Storage(folder).Set("game", "gems", "5");
             {
                 Storage storage(folder);
                 storage.Set("game", "gold", "3");
-                if (isWriting)
+                if (moment == Moment::Writing)
                     DuringNextWrite(vandalize);
                 storage.Commit();
-                if (!isWriting)
+                if (moment == Moment::Between)
                     vandalize();
+                if (moment == Moment::Closing)
+                    DuringNextWrite(vandalize);
                 if (goesOn) {
                     storage.Set("game", "gold", "4");
                     storage.Commit();

@@ -43,17 +43,22 @@ local function assetsIn(folder)
     return found
 end
 
---- The layouts by set and name, and by name the files of those that are the era's own. Several may add to one set.
+--- The layouts by set and name, and the file of each by name. Several may add to one set.
 local function layoutsIn(folder)
     local sets, homes = {}, {}
-    for _, file in ipairs(files(folder)) do
-        for set, layouts in pairs(require(file)) do
-            sets[set] = with(sets[set], layouts)
-            for name in pairs(layouts) do homes[name] = file end
-        end
+    local function add(file, set, layouts)
+        sets[set] = with(sets[set], layouts)
+        for name in pairs(layouts) do homes[name] = file end
     end
-    sets = with(require "lib.levels.common_layouts", sets)
-    sets.Scripted = with(sets.Scripted, unlockLayouts(sets.SpecialCrossroad.gate_open), lessons)
+
+    for _, file in ipairs(files(folder)) do
+        for set, layouts in pairs(require(file)) do add(file, set, layouts) end
+    end
+    for set, layouts in pairs(require "lib.levels.common_layouts") do
+        if not sets[set] then add("lib/levels/common_layouts.lua", set, layouts) end
+    end
+    add("lib/levels/unlock_layouts.lua", "Scripted", unlockLayouts(sets.SpecialCrossroad.gate_open))
+    add("lib/levels/lessons.lua", "Scripted", lessons)
     return sets, homes
 end
 
@@ -135,7 +140,7 @@ function era.levels(spec)
         assert(not made[block.nameOf(assetPath)], ("two layouts are called %s"):format(layout.name))
         local fault
         made[block.nameOf(assetPath)], fault = block.make(layout, speed, context)
-        if fault and homes[layout.name] then fault = ("%s: %s"):format(homes[layout.name], fault) end
+        if fault then fault = ("%s: %s"):format(homes[layout.name], fault) end
         if fault ~= faults[#faults] then table.insert(faults, fault) end
         if stage then
             stages[stage] = stages[stage] or {}

@@ -164,6 +164,9 @@ void Storage::Flush() {
     } catch (const IOException& error) {
         Log::Warning("Cannot flush the saved game: {}", error.what());
     }
+    // The wait for the disk gave others time to replace them, and this may have been the last write.
+    if (!HoldsFiles())
+        Write();
 }
 
 void Storage::Open() {
