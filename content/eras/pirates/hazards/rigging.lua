@@ -12,7 +12,8 @@ local function gantry(height, z)
         position = { 0, 0, z },
         staging.look(420, {
             color = colors.woodDark,
-            s.cylinder { at = { 3.1, -1.2, 0 }, radius = 0.22, top = 0.16, height = height + 1.9, sides = 6, color = colors.wood, mirror = true },
+            -- From afar the horizon lies behind the posts, and the haze changes its colour there, which takes points to show on.
+            s.lathe { { 0.22, -1.2 }, { 0.2, 3 }, { 0.19, 5 }, { 0.18, 7 }, { 0.16, height + 0.7 }, at = { 3.1, 0, 0 }, sides = 6, color = colors.wood, mirror = true },
             s.capsule { from = { -3.7, height, 0 }, to = { 3.7, height, 0 }, radius = 0.17, sides = 6, color = colors.wood },
             s.capsule { from = { 3.1, height - 1.3, 0 }, to = { 1.9, height, 0 }, radius = 0.1, sides = 4, color = colors.woodDark, mirror = true },
             s.sphere { at = { 3.1, height + 0.8, 0 }, radius = 0.26, color = colors.gold, glow = 0.4, mirror = true },
@@ -56,7 +57,7 @@ local Pivot = Drop + 0.1
 --- Once it is let go it springs up out of the camera's way.
 local Recoil, Coiled = 0.2, 0.12
 
-local line = s.sweep { { 0, 0, 0, 0.06 }, { 0, (Grip - RopeLength) / 2, 0, 0.06 }, { 0, Grip - RopeLength, 0, 0.07 }, sides = 5, color = colors.rope, glow = 0.6 }
+local line = s.sweep { { 0, 0, 0, 0.06 }, { 0, (Grip - RopeLength) / 4, 0, 0.06 }, { 0, (Grip - RopeLength) / 2, 0, 0.06 }, { 0, Grip - RopeLength, 0, 0.07 }, sides = 5, color = colors.rope, glow = 0.6 }
 local ring = s.torus { radius = 0.3, tube = 0.07, turn = { 90, 0, 0 }, color = colors.gold, glow = 0.8 }
 
 local rope = object {

@@ -33,7 +33,11 @@ end
 local bunting = each(BuntingAt, function(z)
     return s.group {
         at = { 0, 0, z }, s.group { port.bunting(4.4), at = { 0, BuntingHeight, 0 } },
-        s.lathe { { 0.14, -1 }, { 0.07, BuntingHeight }, at = { 4.4, 0, 0 }, mirror = true, sides = 4, color = colors.woodDark, shadeless = true },
+        s.lathe {
+            -- The haze has the colour of the sea at the foot and that of the sky at the top, so it needs points in between.
+            { 0.14, -1 }, { 0.12, 4 }, { 0.11, 7 }, { 0.1, 10 }, { 0.07, BuntingHeight },
+            at = { 4.4, 0, 0 }, mirror = true, sides = 4, color = colors.woodDark, shadeless = true,
+        },
         s.group { port.bunting(3.6), at = { 4.4, 5, -3.6 }, turn = { 0, 90, 0 }, mirror = true },
     }
 end)
