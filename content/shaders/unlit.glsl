@@ -1,6 +1,8 @@
 // Vertex colours as they are, bent and fogged with the world: signs, screens, portals, sprites.
 //   TEXTURED   multiplies by _Texture, which drifts by _Scroll each second
-#pragma keywords SKINNED TEXTURED _LOW_QUALITY
+#pragma keywords SKINNED TEXTURED FAR _LOW_QUALITY
+
+#include "include/far.glsl"
 
 varying vec4 vColor;
 #ifdef TEXTURED
@@ -26,7 +28,9 @@ void main() {
     gl_Position.z = mix(gl_Position.z, gl_Position.w * JustBeforeSky, _Backdrop);
 
     float range = distance(_CameraPosition, world);
-    float fog = mix(FogAmount(range) * _Fog, 1.0, (1.0 - aColor.a) * _Backdrop);
+    float fog = FogAmount(range) * _Fog;
+    FadeInFog(fog);
+    fog = mix(fog, 1.0, (1.0 - aColor.a) * _Backdrop);
     vColor = aColor * aTint * _Color;
     vColor.rgb *= _Intensity;
 #ifdef TEXTURED
@@ -48,5 +52,6 @@ void main() {
     outColor *= texture(_Texture, vUv);
     outColor.rgb = mix(outColor.rgb, _FogColor, vFog);
 #endif
+    outColor.rgb = Faded(outColor.rgb);
 }
 #endif

@@ -37,6 +37,9 @@ struct Atmosphere {
     /// The fog grows evenly between these distances from the camera.
     float FogStart = 40;
     float FogEnd = 110;
+
+    /// Whether things at that distance have begun to fade into the sky.
+    bool IsFar(float distance) const { return Fog && distance > (FogStart + FogEnd) / 2; }
 };
 
 } // namespace Quenlo::Engine

@@ -2,6 +2,7 @@
 
 #include "core/errors/Exceptions.h"
 #include "core/math/Scalars.h"
+#include "engine/render/Atmosphere.h"
 #include "engine/render/Camera.h"
 #include "engine/render/assets/Material.h"
 #include "engine/render/assets/Mesh.h"
@@ -18,8 +19,16 @@ glm::mat3x4 RowsOf(const Matrix4& matrix) {
     return glm::mat3x4(glm::transpose(matrix));
 }
 
+bool IsFar(const Vector3& eye, const Bounds& bounds) {
+    return Atmosphere::Current().IsFar(glm::length(glm::max(bounds.Max - eye, eye - bounds.Min)));
+}
+
 bool IsOpaque(const Item& item) {
     return item.Queue <= RenderQueue::LastOpaque;
+}
+
+bool IsSky(const Item& item) {
+    return item.Queue >= RenderQueue::FirstSky && item.Queue <= RenderQueue::LastSky;
 }
 
 /// Items lie in one array, so their addresses are the order in which they were added.
@@ -74,6 +83,7 @@ void DrawList::AddMesh(const Mesh& mesh, const Material& material, const DrawOpt
     Item& item = items.emplace_back(MakeItem(material, options));
     item.Shared.Shape = &mesh;
     item.Shared.DetailLevel = mesh.GetNearestDetailLevel(detailLevel);
+    item.Shared.IsFar = camera != nullptr && IsFar(eye, mesh.GetBounds().Transformed(options.ToWorld));
 }
 
 void DrawList::AddSkinnedMesh(const Mesh& mesh, const Material& material, std::span<const Matrix4> joints,
@@ -104,10 +114,11 @@ void DrawList::AddQuads(std::span<const DynamicVertex> corners, const Material& 
     AddGeometry(corners, firstIndex, material, options);
 }
 
-std::span<const Item* const> DrawList::Sort() {
+std::span<const Item* const> DrawList::Sort(bool onlySky) {
     sorted.clear();
     for (const Item& item : items)
-        sorted.push_back(&item);
+        if (!onlySky || IsSky(item))
+            sorted.push_back(&item);
     std::ranges::sort(sorted, IsDrawnBefore);
     return sorted;
 }

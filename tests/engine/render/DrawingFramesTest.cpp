@@ -104,6 +104,21 @@ TEST_F(DrawingFramesTest, ValuesSetAsACameraBeginsBendItsWorldAndTheFogGrowsWith
     EXPECT_THAT(Seen(0.5f, 0.25f), IsAbout({0.5f, 0, 0.5f}));
 }
 
+TEST_F(DrawingFramesTest, WhatTheFogHasClosedOverShowsTheSkyBehindIt) {
+    Atmosphere::Current() = {.Fog = true, .FogColor = Red, .FogStart = 2, .FogEnd = 4};
+    camera->BackgroundColor = Blue;
+    AddMesh(quad, unlit, {0, 0, 5}, Vector3(10));
+    const std::shared_ptr<Material> cloud = MakeMaterial("unlit", Green);
+    cloud->SetRenderQueue(RenderQueue::FirstSky);
+    cloud->SetFloat("_Fog", 0);
+    AddMesh(quad, cloud, {3, 3, 6}, Vector3(4));
+    for (const int side : {ScreenSide, 2 * ScreenSide}) {
+        Screen::SetSize({side, side});
+        EXPECT_THAT(Seen(0.75f, 0.75f), IsAbout(Green)) << side;
+        EXPECT_THAT(Seen(0.25f, 0.75f), IsAbout(Blue)) << side;
+    }
+}
+
 TEST_F(DrawingFramesTest, AStackDrawsInItsOrderOverTheBasePicture) {
     camera->BackgroundColor = Color::White;
     camera->CullingMask = MaskOf(0);

@@ -7,7 +7,7 @@ local s = require "lib.shapes"
 local ships = { length = 16 }
 
 --- Along a hull from stern to bow: { z, half its width, the height of its rail }.
-local Stations = { { -7, 1.7, 3.6 }, { -4.5, 2.3, 3 }, { 0, 2.5, 2.6 }, { 4, 2.1, 2.8 }, { 6.5, 1.1, 3.3 }, { 8, 0.05, 3.9 } }
+local Stations = { { -7, 1.7, 3.6 }, { -4.5, 2.3, 3 }, { 0, 2.5, 2.6 }, { 4, 2.1, 2.8 }, { 6.5, 1.1, 3.3 }, { 8, 0, 3.9 } }
 
 --- Strakes from the keel to the rail, the deck between them, and a flat stern.
 local function hull(paint, trim, deck)

@@ -58,8 +58,8 @@ bool IsInstanceOf(const DrawList::Item& item, const DrawList::Item& first) {
 
 } // namespace
 
-void Painter::Paint(DrawList& list, DrawStatistics& statistics) {
-    const auto items = list.Sort();
+void Painter::Paint(DrawList& list, DrawStatistics& statistics, bool onlySky) {
+    const auto items = list.Sort(onlySky);
     if (items.empty())
         return;
     UploadGeometry(list);
@@ -106,7 +106,8 @@ int Painter::Draw(const DrawList& list, const DrawList::Item& item, std::size_t 
     const WorkLog::Note note("draw", material.GetShader().Name);
     const bool skinned = item.JointRows.Count > 0;
 
-    Program& program = Program::Get(material.GetShader(), material.GetVariant(skinned, batch.MainTexture != nullptr));
+    Program& program =
+        Program::Get(material.GetShader(), material.GetVariant(skinned, batch.MainTexture != nullptr, batch.IsFar));
     program.Use(material, batch.MainTexture);
     if (skinned)
         program.SetJoints(list.GetJointRows().subspan(item.JointRows.First, item.JointRows.Count));

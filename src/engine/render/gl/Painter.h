@@ -9,8 +9,9 @@ namespace Quenlo::Engine {
 /// Turns a draw list into calls to the driver, as few as it can.
 class Painter {
 public:
-    /// Draws into the bound target, and adds what it drew to the statistics. A draw that fails is logged and left out.
-    void Paint(DrawList& list, DrawStatistics& statistics);
+    /// Draws the list, or its sky, into the bound target, and adds what it drew to the statistics. A draw that fails is
+    /// logged and left out.
+    void Paint(DrawList& list, DrawStatistics& statistics, bool onlySky = false);
 
 private:
     void UploadGeometry(const DrawList& list);
