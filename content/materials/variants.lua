@@ -3,6 +3,11 @@ local function variant(shader, ...)
     return Material { shader = "shaders/" .. shader, keywords = { ... } }
 end
 
+--- For solid things so far away that they fade.
+local function far(shader, ...)
+    return Material { shader = "shaders/" .. shader, keywords = { ... }, blend = "Alpha" }
+end
+
 return ShaderVariantCollection {
     variants = {
         variant "lit",
@@ -10,15 +15,10 @@ return ShaderVariantCollection {
         variant("lit", "OWN_LAMP"),
         variant("lit", "SKINNED"),
         variant("lit", "SKINNED", "TEXTURED"),
-        variant("lit", "FAR"),
-        variant("lit", "RECEIVE_SHADOW", "FAR"),
-        variant("lit", "SKINNED", "FAR"),
-        variant("lit", "SKINNED", "TEXTURED", "FAR"),
         variant("outline", "SKINNED"),
         variant "bubble",
         variant "sky",
         variant "sea",
-        variant("sea", "FAR"),
         variant "haze",
         variant "contact_shadow",
         variant("particles", "TEXTURED"),
@@ -29,10 +29,15 @@ return ShaderVariantCollection {
         variant("text", "WORLD"),
         variant "unlit",
         variant("unlit", "TEXTURED"),
-        variant("unlit", "FAR"),
         variant "particles",
         variant "liquid",
         variant "glass",
         variant "sticker",
+        far "lit",
+        far("lit", "RECEIVE_SHADOW"),
+        far("lit", "SKINNED"),
+        far("lit", "SKINNED", "TEXTURED"),
+        far "sea",
+        far "unlit",
     },
 }

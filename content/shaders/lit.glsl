@@ -2,13 +2,11 @@
 //   TEXTURED         multiplies by _Texture
 //   RECEIVE_SHADOW   shows the runner's projected shadow (for roads; never on the lowest quality)
 //   OWN_LAMP         is lit by a fixed, warm lamp instead of the mood (for a screen that has none)
-#pragma keywords SKINNED TEXTURED RECEIVE_SHADOW OWN_LAMP FAR _LOW_QUALITY
+#pragma keywords SKINNED TEXTURED RECEIVE_SHADOW OWN_LAMP _LOW_QUALITY
 
 #if defined(RECEIVE_SHADOW) && !defined(_LOW_QUALITY)
 #define SHADOWED
 #endif
-
-#include "include/far.glsl"
 
 varying vec4 vColor;
 #ifdef TEXTURED
@@ -60,7 +58,7 @@ void main() {
                  1.4 * _SunColor * _SpecColorIntensity.rgb * (_SpecColorIntensity.a * highlight);
 
     float fog = FogAmount(range);
-    FadeInFog(fog);
+    paint.a *= Solidity(fog);
 #ifdef TEXTURED
     vUv = aUv * _TextureTiling.xy + _TextureTiling.zw;
     vColor = vec4(body * (1.0 - fog), paint.a);
@@ -100,6 +98,5 @@ void main() {
         outColor.rgb *= 1.0 - ShadowAbsorption * (cover * inside * vShadow.z);
     }
 #endif
-    outColor.rgb = Faded(outColor.rgb);
 }
 #endif

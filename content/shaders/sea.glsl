@@ -1,11 +1,9 @@
 // Rolling water with ribbons of foam, for a flat grid with a vertex every two units or so.
 // The waves are fixed to the world, so neighbouring tiles and the lanes laid over them move as one.
-#pragma keywords FAR
-
-#include "include/far.glsl"
 
 varying vec4 vWater;  // The colour, and how much the foam shows.
 varying vec2 vRipple;
+varying float vSolidity;
 
 #ifdef VERTEX
 #include "include/world.glsl"
@@ -42,7 +40,7 @@ void main() {
     water *= 0.72 + 0.3 * Sunlit(normal) + 0.045 * crest;
     water += _SunColor * (0.5 * Highlight(normal, (_CameraPosition - world) / range, 12.0));
 
-    FadeInFog(FogAmount(range));
+    vSolidity = Solidity(FogAmount(range));
     float fog = FogAmount(range) * _Haze;
     vWater = vec4(mix(water, FogColor(world, range), fog), _Foam * (1.0 - far) * (1.0 - fog) * smoothstep(-0.6, 1.2, crest));
     vRipple = straight.xz * vec2(0.3, 0.42) + 0.22 * wave.yx + _Clock * vec2(0.03, 0.12);
@@ -59,6 +57,6 @@ void main() {
     float ribbon = abs(fract(vRipple.y + 0.22 * Undulate(vRipple.x)) - 0.5);
     float thickness = 0.12 * Undulate(0.43 * vRipple.x + 0.37 * floor(vRipple.y + 0.22 * Undulate(vRipple.x)));
     float foam = clamp((thickness - 0.03 - ribbon) * 40.0, 0.0, 1.0);
-    outColor = vec4(Faded(mix(vWater.rgb, vec3(1.0), foam * vWater.a)), 1.0);
+    outColor = vec4(mix(vWater.rgb, vec3(1.0), foam * vWater.a), vSolidity);
 }
 #endif

@@ -1,8 +1,6 @@
 // Vertex colours as they are, bent and fogged with the world: signs, screens, portals, sprites.
 //   TEXTURED   multiplies by _Texture, which drifts by _Scroll each second
-#pragma keywords SKINNED TEXTURED FAR _LOW_QUALITY
-
-#include "include/far.glsl"
+#pragma keywords SKINNED TEXTURED _LOW_QUALITY
 
 varying vec4 vColor;
 #ifdef TEXTURED
@@ -29,9 +27,9 @@ void main() {
 
     float range = distance(_CameraPosition, world);
     float fog = FogAmount(range) * _Fog;
-    FadeInFog(fog);
-    fog = mix(fog, 1.0, (1.0 - aColor.a) * _Backdrop);
     vColor = aColor * aTint * _Color;
+    vColor.a *= Solidity(fog);
+    fog = mix(fog, 1.0, (1.0 - aColor.a) * _Backdrop);
     vColor.rgb *= _Intensity;
 #ifdef TEXTURED
     vUv = aUv * _TextureTiling.xy + _TextureTiling.zw + fract(_Scroll * _Clock);
@@ -52,6 +50,5 @@ void main() {
     outColor *= texture(_Texture, vUv);
     outColor.rgb = mix(outColor.rgb, _FogColor, vFog);
 #endif
-    outColor.rgb = Faded(outColor.rgb);
 }
 #endif

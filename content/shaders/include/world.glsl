@@ -37,6 +37,11 @@ vec3 FogColor(vec3 world, float range) {
     return mix(upper, _LowerFogColor, depth * (2.0 - depth));
 }
 
+// The alpha of solid things. The engine blends those that are far: what the fog has all but hidden fades into the sky.
+float Solidity(float fog) {
+    return 1.0 - pow(fog, 8.0);
+}
+
 // Takes see-through things away before the end of the drawn track, so that they never pop.
 float DistanceFade(float range) {
     return clamp(range * _AlphaBlendingParams.x + _AlphaBlendingParams.y, 0.0, 1.0);

@@ -38,7 +38,7 @@ struct Atmosphere {
     float FogStart = 40;
     float FogEnd = 110;
 
-    /// Whether things at that distance have begun to fade into the sky.
+    /// Whether things at that distance have begun to fade away.
     bool IsFar(float distance) const { return Fog && distance > (FogStart + FogEnd) / 2; }
 };
 

@@ -27,10 +27,6 @@ bool IsOpaque(const Item& item) {
     return item.Queue <= RenderQueue::LastOpaque;
 }
 
-bool IsSky(const Item& item) {
-    return item.Queue >= RenderQueue::FirstSky && item.Queue <= RenderQueue::LastSky;
-}
-
 /// Items lie in one array, so their addresses are the order in which they were added.
 bool IsDrawnBefore(const Item* first, const Item* second) {
     const auto opaqueKey = [](const Item* item) {
@@ -83,7 +79,11 @@ void DrawList::AddMesh(const Mesh& mesh, const Material& material, const DrawOpt
     Item& item = items.emplace_back(MakeItem(material, options));
     item.Shared.Shape = &mesh;
     item.Shared.DetailLevel = mesh.GetNearestDetailLevel(detailLevel);
-    item.Shared.IsFar = camera != nullptr && IsFar(eye, mesh.GetBounds().Transformed(options.ToWorld));
+    if (item.Queue == RenderQueue::Geometry && camera != nullptr &&
+        IsFar(eye, mesh.GetBounds().Transformed(options.ToWorld))) {
+        item.Shared.IsFar = true;
+        item.Queue = RenderQueue::Far;
+    }
 }
 
 void DrawList::AddSkinnedMesh(const Mesh& mesh, const Material& material, std::span<const Matrix4> joints,
@@ -114,11 +114,10 @@ void DrawList::AddQuads(std::span<const DynamicVertex> corners, const Material& 
     AddGeometry(corners, firstIndex, material, options);
 }
 
-std::span<const Item* const> DrawList::Sort(bool onlySky) {
+std::span<const Item* const> DrawList::Sort() {
     sorted.clear();
     for (const Item& item : items)
-        if (!onlySky || IsSky(item))
-            sorted.push_back(&item);
+        sorted.push_back(&item);
     std::ranges::sort(sorted, IsDrawnBefore);
     return sorted;
 }

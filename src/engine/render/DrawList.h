@@ -63,7 +63,7 @@ public:
         const Mesh* Shape = nullptr;
         int DetailLevel = 0;
         bool Mirrored = false;
-        /// Enables the keyword FAR.
+        /// Opaque, but so far away that its alpha fades it into the sky.
         bool IsFar = false;
         std::optional<Rect> Clip;
 
@@ -110,9 +110,8 @@ public:
     void AddQuads(std::span<const DynamicVertex> corners, const Material& material, const DrawOptions& options);
 
     bool IsEmpty() const { return items.empty(); }
-    /// The items, or those of the sky, in the order of drawing. They are valid until the list changes or is sorted
-    /// again.
-    std::span<const Item* const> Sort(bool onlySky = false);
+    /// The items in the order of drawing, valid until the list changes.
+    std::span<const Item* const> Sort();
     std::span<const DynamicVertex> GetVertices() const { return vertices; }
     std::span<const std::uint32_t> GetIndices() const { return indices; }
     std::span<const Vector4> GetJointRows() const { return jointRows; }

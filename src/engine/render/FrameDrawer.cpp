@@ -11,6 +11,7 @@
 #include "engine/render/WorldBend.h"
 #include "engine/render/assets/Material.h"
 #include "engine/render/assets/Mesh.h"
+#include "engine/render/assets/RenderTexture.h"
 #include "engine/render/gl/Program.h"
 #include "engine/scene/Time.h"
 
@@ -34,7 +35,6 @@ const PropertyId BendPivotId = "_BendPivot";
 const PropertyId BendPerSquareUnitId = "_BendPerSquareUnit";
 const PropertyId ClockId = "_Clock";
 const PropertyId UpdateSpeedId = "_UpdateSpeed";
-const PropertyId SkyId = "_Sky";
 
 int GetScreenSamples() {
     return Application::GetSettings().QualityLevel >= SmoothedQualityLevel ? SmoothingSamples : 0;
@@ -163,34 +163,17 @@ void FrameDrawer::DrawStack(Camera& base) {
 void FrameDrawer::DrawCamera(Camera& camera, bool mayClearPicture) {
     Camera::OnBeginRendering().RaiseGuarded(camera);
 
-    CollectScene(camera, list);
-    PublishView(camera.GetProjectionMatrix() * camera.GetWorldToCameraMatrix(), camera.GetPosition(),
-                camera.GetPixelSize(), WorldBend::FromGlobals());
-    Atmosphere::Current().Publish();
-    if (camera.IsMain && Atmosphere::Current().Fog)
-        DrawSky(camera.BackgroundColor);
-
     if (camera.Clear != ClearMode::Nothing) {
         const bool clearsPicture = mayClearPicture && camera.Clear == ClearMode::Color;
         RenderTarget::Clear(clearsPicture ? std::optional(camera.BackgroundColor.ToVector()) : std::nullopt);
     }
+    CollectScene(camera, list);
+    PublishView(camera.GetProjectionMatrix() * camera.GetWorldToCameraMatrix(), camera.GetPosition(),
+                camera.GetPixelSize(), WorldBend::FromGlobals());
+    Atmosphere::Current().Publish();
     painter.Paint(list, statistics);
 
     Camera::OnEndRendering().RaiseGuarded(camera);
-}
-
-void FrameDrawer::DrawSky(const Color& background) {
-    if (const glm::ivec2 size = Screen::GetSize(); glm::ivec2(sky->Width, sky->Height) != size) {
-        sky->Width = size.x;
-        sky->Height = size.y;
-        sky->MarkChanged();
-    }
-    sky->GetTarget().Bind(*sky);
-    RenderTarget::Clear(background.ToVector());
-    Shader::Globals().SetTexture(SkyId, nullptr);
-    painter.Paint(list, statistics, true);
-    Shader::Globals().SetTexture(SkyId, sky);
-    BindScreen();
 }
 
 void FrameDrawer::DrawOverlay() {

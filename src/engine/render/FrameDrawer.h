@@ -1,8 +1,8 @@
 #pragma once
 
 #include "core/object/Ref.h"
-#include "engine/render/assets/RenderTexture.h"
 #include "engine/render/gl/Painter.h"
+#include "engine/render/gl/RenderTarget.h"
 
 namespace Quenlo::Engine {
 
@@ -35,15 +35,12 @@ private:
     void DrawToTexture(Camera& base);
     void DrawStack(Camera& base);
     void DrawCamera(Camera& camera, bool mayClearPicture);
-    /// Draws the sky alone into a picture, for far things to fade into.
-    void DrawSky(const Color& background);
     void DrawOverlay();
 
     Painter painter;
     DrawList list;
     RenderTarget picture;
     RenderTarget multisampled;
-    std::shared_ptr<RenderTexture> sky = std::make_shared<RenderTexture>();
     DrawStatistics statistics;
     std::vector<Ref<Camera>> baseCameras;
 

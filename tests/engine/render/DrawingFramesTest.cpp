@@ -109,14 +109,11 @@ TEST_F(DrawingFramesTest, WhatTheFogHasClosedOverShowsTheSkyBehindIt) {
     camera->BackgroundColor = Blue;
     AddMesh(quad, unlit, {0, 0, 5}, Vector3(10));
     const std::shared_ptr<Material> cloud = MakeMaterial("unlit", Green);
-    cloud->SetRenderQueue(RenderQueue::FirstSky);
+    cloud->SetRenderQueue(RenderQueue::Far - 1);
     cloud->SetFloat("_Fog", 0);
     AddMesh(quad, cloud, {3, 3, 6}, Vector3(4));
-    for (const int side : {ScreenSide, 2 * ScreenSide}) {
-        Screen::SetSize({side, side});
-        EXPECT_THAT(Seen(0.75f, 0.75f), IsAbout(Green)) << side;
-        EXPECT_THAT(Seen(0.25f, 0.75f), IsAbout(Blue)) << side;
-    }
+    EXPECT_THAT(Seen(0.75f, 0.75f), IsAbout(Green));
+    EXPECT_THAT(Seen(0.25f, 0.75f), IsAbout(Blue));
 }
 
 TEST_F(DrawingFramesTest, AStackDrawsInItsOrderOverTheBasePicture) {

@@ -1,5 +1,5 @@
--- The volcano stands where the fog has all but closed, so it takes only a little of it. Whatever the lava has passed stands
--- before the mountain until the fog has it.
+-- The volcano stands where the fog has all but closed, so it takes only a little of it. Whatever the lava has passed fades
+-- into the mountain, which belongs to the sky.
 return assets {
     mountain = Material { shader = "shaders/unlit", queue = 2405, floats = { _Fog = 0.1, _Backdrop = 1 } },
     wave = Material { shader = "shaders/unlit", floats = { _Fog = 0.1 } },

@@ -93,11 +93,11 @@ RenderState Material::GetRenderState() const {
     };
 }
 
-ShaderVariant Material::GetVariant(bool skinned, bool givenTexture, bool far) const {
+ShaderVariant Material::GetVariant(bool skinned, bool givenTexture) const {
     const ShaderSource& source = GetShader().GetSource();
     const bool textured = givenTexture || FindTexture(MainTexture) != nullptr;
-    ShaderVariant variant = (skinned ? source.GetKeywordBit("SKINNED") : 0) |
-                            (textured ? source.GetKeywordBit("TEXTURED") : 0) | (far ? source.GetKeywordBit("FAR") : 0);
+    ShaderVariant variant =
+        (skinned ? source.GetKeywordBit("SKINNED") : 0) | (textured ? source.GetKeywordBit("TEXTURED") : 0);
     for (const std::string& keyword : source.Keywords)
         if (IsKeywordEnabled(keyword) || Shader::Globals().IsKeywordEnabled(keyword))
             variant |= source.GetKeywordBit(keyword);

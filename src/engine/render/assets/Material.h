@@ -38,7 +38,7 @@ class Material : public Asset, public ShaderValues {
     int GetRenderQueue() const;
     void SetRenderQueue(int value) { Queue = value; }
     RenderState GetRenderState() const;
-    ShaderVariant GetVariant(bool skinned, bool givenTexture, bool far) const;
+    ShaderVariant GetVariant(bool skinned, bool givenTexture) const;
 
     std::optional<int> Queue;
     std::optional<BlendMode> Blend;

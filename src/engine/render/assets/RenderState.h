@@ -10,9 +10,8 @@ enum class CullMode { Back, Front, None };
 /// Lower queues are drawn first.
 namespace RenderQueue {
 constexpr int Geometry = 2000;
-/// From here to LastSky lies what far things fade into.
-constexpr int FirstSky = 2390;
-constexpr int LastSky = 2410;
+/// Geometry so far away that it fades is drawn here, over the sky.
+constexpr int Far = 2420;
 /// Up to here draws are grouped for speed. Above it they go by sorting order, and from back to front.
 constexpr int LastOpaque = 2500;
 constexpr int Transparent = 3000;

@@ -5,8 +5,7 @@
 
 namespace Quenlo::Engine {
 
-/// A texture that a camera draws into. It is clear until then, and keeps the size it was first drawn at until
-/// it is marked as changed.
+/// A texture that a camera draws into. It is clear until then, and keeps the size it was first drawn at.
 class RenderTexture : public Texture {
     QN_TYPE(RenderTexture, Texture);
 

@@ -58,8 +58,8 @@ bool IsInstanceOf(const DrawList::Item& item, const DrawList::Item& first) {
 
 } // namespace
 
-void Painter::Paint(DrawList& list, DrawStatistics& statistics, bool onlySky) {
-    const auto items = list.Sort(onlySky);
+void Painter::Paint(DrawList& list, DrawStatistics& statistics) {
+    const auto items = list.Sort();
     if (items.empty())
         return;
     UploadGeometry(list);
@@ -106,12 +106,14 @@ int Painter::Draw(const DrawList& list, const DrawList::Item& item, std::size_t 
     const WorkLog::Note note("draw", material.GetShader().Name);
     const bool skinned = item.JointRows.Count > 0;
 
-    Program& program =
-        Program::Get(material.GetShader(), material.GetVariant(skinned, batch.MainTexture != nullptr, batch.IsFar));
+    Program& program = Program::Get(material.GetShader(), material.GetVariant(skinned, batch.MainTexture != nullptr));
     program.Use(material, batch.MainTexture);
     if (skinned)
         program.SetJoints(list.GetJointRows().subspan(item.JointRows.First, item.JointRows.Count));
-    ApplyState(material.GetRenderState(), batch.Mirrored);
+    RenderState state = material.GetRenderState();
+    if (batch.IsFar)
+        state.Blend = BlendMode::Alpha;
+    ApplyState(state, batch.Mirrored);
     ApplyClip(batch.Clip);
 
     auto range = item.Indices;

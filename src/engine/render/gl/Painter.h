@@ -9,9 +9,8 @@ namespace Quenlo::Engine {
 /// Turns a draw list into calls to the driver, as few as it can.
 class Painter {
 public:
-    /// Draws the list, or its sky, into the bound target, and adds what it drew to the statistics. A draw that fails is
-    /// logged and left out.
-    void Paint(DrawList& list, DrawStatistics& statistics, bool onlySky = false);
+    /// Draws into the bound target, and adds what it drew to the statistics. A draw that fails is logged and left out.
+    void Paint(DrawList& list, DrawStatistics& statistics);
 
 private:
     void UploadGeometry(const DrawList& list);
