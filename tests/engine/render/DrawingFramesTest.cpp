@@ -116,6 +116,20 @@ TEST_F(DrawingFramesTest, WhatTheFogHasClosedOverShowsTheSkyBehindIt) {
     EXPECT_THAT(Seen(0.25f, 0.75f), IsAbout(Blue));
 }
 
+TEST_F(DrawingFramesTest, WhatIsHalfFadedDoesNotShowItsOwnFarSide) {
+    Atmosphere::Current() = {.Fog = true, .FogColor = Red, .FogStart = 0, .FogEnd = 10};
+    const auto twoSides = std::make_shared<Mesh>();
+    twoSides->Positions = {{-1, -1, 0.1f}, {0, 1, 0.1f}, {1, -1, 0.1f}, {-1, -1, 0}, {0, 1, 0}, {1, -1, 0}};
+    twoSides->Indices = {3, 4, 5};
+    AddMesh(twoSides, unlit, {0, 0, 9});
+    const PackedColor front = Seen(0.5f, 0.5f);
+    EXPECT_THAT(front, IsAbout({0.5f, 0.05f, 0.05f}, 0.1f));
+
+    twoSides->Indices = {0, 1, 2, 3, 4, 5};
+    twoSides->MarkChanged();
+    EXPECT_EQ(Seen(0.5f, 0.5f), front);
+}
+
 TEST_F(DrawingFramesTest, AStackDrawsInItsOrderOverTheBasePicture) {
     camera->BackgroundColor = Color::White;
     camera->CullingMask = MaskOf(0);

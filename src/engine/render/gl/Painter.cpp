@@ -128,9 +128,18 @@ int Painter::Draw(const DrawList& list, const DrawList::Item& item, std::size_t 
         PointAttribute(FirstInstanceAttribute + index, 4, GL_FLOAT, Stride,
                        firstInstance * Stride + index * sizeof(Vector4));
     }
-    glDrawElementsInstanced(GL_TRIANGLES, static_cast<GLsizei>(range.Count), GL_UNSIGNED_INT,
-                            reinterpret_cast<const void*>(range.First * sizeof(std::uint32_t)),
-                            static_cast<GLsizei>(instanceCount));
+    const auto draw = [&] {
+        glDrawElementsInstanced(GL_TRIANGLES, static_cast<GLsizei>(range.Count), GL_UNSIGNED_INT,
+                                reinterpret_cast<const void*>(range.First * sizeof(std::uint32_t)),
+                                static_cast<GLsizei>(instanceCount));
+    };
+    if (batch.IsFar) {
+        // Its depth first, so that its far side does not show through the near one.
+        glColorMask(GL_FALSE, GL_FALSE, GL_FALSE, GL_FALSE);
+        draw();
+        glColorMask(GL_TRUE, GL_TRUE, GL_TRUE, GL_TRUE);
+    }
+    draw();
     return static_cast<int>(range.Count / 3 * instanceCount);
 }
 
