@@ -13,7 +13,7 @@ struct DetailDistances {
 };
 
 /// From how far away each simpler level of detail is used, by quality level.
-constexpr std::array<DetailDistances, 3> DetailDistancesByQuality{{{0, 18}, {12, 35}, {25, 55}}};
+constexpr std::array<DetailDistances, 3> DetailDistancesByQuality{{{0, 32}, {12, 35}, {25, 55}}};
 
 /// What appears nearer than this must be there at once.
 constexpr float NearDistance = 40;

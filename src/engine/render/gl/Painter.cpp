@@ -65,15 +65,27 @@ void Painter::Paint(DrawList& list, DrawStatistics& statistics) {
     UploadGeometry(list);
     UploadInstances(items);
 
-    for (std::size_t first = 0, end = 0; first < items.size(); first = end) {
-        end = first + 1;
-        while (end < items.size() && IsInstanceOf(*items[end], *items[first]))
-            ++end;
-        Guarded([&] {
-            statistics.Triangles += Draw(list, *items[first], first, end - first);
-            ++statistics.Draws;
-        });
-    }
+    const auto paint = [&](std::size_t first, std::size_t last, DrawStatistics& drawn) {
+        for (std::size_t end = 0; first < last; first = end) {
+            end = first + 1;
+            while (end < last && IsInstanceOf(*items[end], *items[first]))
+                ++end;
+            Guarded([&] {
+                drawn.Triangles += Draw(list, *items[first], first, end - first);
+                ++drawn.Draws;
+            });
+        }
+    };
+    const auto isFar = [](const DrawList::Item* item) { return item->Shared.IsFar; };
+    const std::size_t firstFar = std::ranges::find_if(items, isFar) - items.begin();
+    paint(0, firstFar, statistics);
+
+    // The depth of all that fades comes first, so that only what is nearest shows.
+    DrawStatistics ignored;
+    glColorMask(GL_FALSE, GL_FALSE, GL_FALSE, GL_FALSE);
+    paint(firstFar, firstFar + std::ranges::count_if(items, isFar), ignored);
+    glColorMask(GL_TRUE, GL_TRUE, GL_TRUE, GL_TRUE);
+    paint(firstFar, items.size(), statistics);
 }
 
 void Painter::UploadGeometry(const DrawList& list) {
@@ -128,18 +140,9 @@ int Painter::Draw(const DrawList& list, const DrawList::Item& item, std::size_t 
         PointAttribute(FirstInstanceAttribute + index, 4, GL_FLOAT, Stride,
                        firstInstance * Stride + index * sizeof(Vector4));
     }
-    const auto draw = [&] {
-        glDrawElementsInstanced(GL_TRIANGLES, static_cast<GLsizei>(range.Count), GL_UNSIGNED_INT,
-                                reinterpret_cast<const void*>(range.First * sizeof(std::uint32_t)),
-                                static_cast<GLsizei>(instanceCount));
-    };
-    if (batch.IsFar) {
-        // Its depth first, so that its far side does not show through the near one.
-        glColorMask(GL_FALSE, GL_FALSE, GL_FALSE, GL_FALSE);
-        draw();
-        glColorMask(GL_TRUE, GL_TRUE, GL_TRUE, GL_TRUE);
-    }
-    draw();
+    glDrawElementsInstanced(GL_TRIANGLES, static_cast<GLsizei>(range.Count), GL_UNSIGNED_INT,
+                            reinterpret_cast<const void*>(range.First * sizeof(std::uint32_t)),
+                            static_cast<GLsizei>(instanceCount));
     return static_cast<int>(range.Count / 3 * instanceCount);
 }
 
