@@ -18,7 +18,7 @@ return assets {
         ambient = { above = "#9092ba", around = "#a390b3", below = "#7896ad" },
     },
     storm = sky.mood {
-        zenith = "#1d1f4e", horizon = "#5b6aa6", sea = "#168cd7", plain = "#46528e", skyHeight = 0.3, fogStart = 40,
+        zenith = "#1d1f4e", horizon = "#5b6aa6", sea = "#0f5aa0", plain = "#46528e", skyHeight = 0.3, fogStart = 40,
         sun = { color = "#e2ecff", intensity = 0.5, rotation = { 40, -35, 0 }, shadow = 0.6 },
         ambient = { above = "#8c92bd", around = "#8f93bb", below = "#6690b0" },
     },

@@ -11,7 +11,7 @@ end
 --- A rib, a unit high, that curves towards -x.
 function bones.rib()
     return weathered(s.sweep {
-        { 0, -0.05, 0, 0.062 }, { 0.075, 0.35, 0, 0.06 }, { -0.02, 0.74, 0, 0.045 }, { -0.26, 1, 0, 0.016 }, detail = 3,
+        { -0.03, -0.2, 0, 0.062 }, { 0.075, 0.35, 0, 0.06 }, { -0.02, 0.74, 0, 0.045 }, { -0.26, 1, 0, 0.016 }, detail = 3,
     }, 1)
 end
 
@@ -31,7 +31,7 @@ function bones.skull()
         radius = 0.085, top = 0, height = 0.26, at = { 0.31, 0.27, 0.55 }, turn = { 180, 0, 0 },
         copies = s.row(4, { -0.022, 0, 0.22 }), mirror = true, detail = 2,
     }
-    return weathered({
+    return s.group { at = { 0, -0.22, 0 }, weathered({
         s.blend {
             smooth = 0.14, cells = 44, detail = 1.5,
             s.sphere { at = { 0, 0.55, -0.1 }, radius = { 0.62, 0.62, 0.68 } },
@@ -45,7 +45,7 @@ function bones.skull()
         },
         teeth,
         s.sweep { { 0.35, 1, -0.1, 0.17 }, { 0.62, 1.4, -0.05, 0.12 }, { 0.62, 1.85, 0.25, 0.02 }, mirror = true, detail = 2 },
-    }, 0.8)
+    }, 0.8) }
 end
 
 --- A nest with three spotted eggs.

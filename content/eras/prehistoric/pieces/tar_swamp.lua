@@ -37,7 +37,7 @@ end
 local geysers = { geyser(-5.2, 27, 7), geyser(5.3, 43, 9), geyser(-5.6, 66, 10), geyser(8, 58, 6), geyser(-5, 84, 5.5), geyser(5.4, 104, 8) }
 
 local remains = {
-    put { bones.skull(), 5.4, 72, y = -0.4, turn = 212, scale = 1.9 },
+    put { bones.skull(), 5.4, 72, y = 0, turn = 212, scale = 1.9 },
     each(4, function(index)
         local z, size = 75 + 1.7 * index, 4.8 - 0.45 * index
         return { put { bones.rib(), 9, z, y = TarLevel, scale = size }, put { bones.rib(), 5.2, z, y = TarLevel, scale = size, turn = 180 } }
