@@ -72,8 +72,8 @@ function scenery.planter(heightBeside, seed, course)
         return planter.put(with(spec, { spec[1], x, z - spec[2] * math.sin(heading), turn = (spec.turn or 0) + road.heading(z) }))
     end
 
-    --- { prop, count, x = { near, far }, scale = { least, most }, turn = { least, most }, z = { from, to }, y, minLevel, detail }:
-    --- about `count` props along each side of each road. Turns are mirrored on the left.
+    --- { prop, count, x = { near, far }, scale = { least, most }, turn = { least, most }, z = { from, to }, y, clear, minLevel,
+    --- detail }: about `count` props along each side of each road. Turns are mirrored on the left.
     function planter.scatter(spec)
         local along, scale, turn = spec.z or { 0, scenery.length }, spec.scale or { 1, 1 }, spec.turn or { 0, 360 }
         local copies = {}
@@ -84,6 +84,7 @@ function scenery.planter(heightBeside, seed, course)
                 local size, heading = between(scale), side * between(turn) + road.heading(z)
                 local x, isCrowded = road.across(offset, z)
                 if not isCrowded and not planter.isClear(x, z) then
+                    if spec.clear then planter.clear(x, z, spec.clear * size) end
                     table.insert(copies, { at = { x, spec.y or height(x, z), z }, turn = { 0, heading, 0 }, scale = size })
                 end
             end
