@@ -1,6 +1,14 @@
 -- The times of day that the pirates' scenery can ask for. The sun is never high.
 local sky = require "lib.sky"
 
+local function storm(sea)
+    return sky.mood {
+        zenith = "#1d1f4e", horizon = "#5b6aa6", sea = sea, plain = "#46528e", skyHeight = 0.3, fogStart = 40,
+        sun = { color = "#e2ecff", intensity = 0.5, rotation = { 40, -35, 0 }, shadow = 0.6 },
+        ambient = { above = "#8c92bd", around = "#8f93bb", below = "#6690b0" },
+    }
+end
+
 return assets {
     trade_wind = sky.mood {
         zenith = "#12a5e8", horizon = "#ffeec4", sea = "#1cade8", plain = "#8fe0ee", skyHeight = 0.34, fogStart = 48,
@@ -17,11 +25,8 @@ return assets {
         sun = { color = "#ffd2b0", intensity = 0.56, rotation = { 36, -52, 0 } },
         ambient = { above = "#9092ba", around = "#a390b3", below = "#7896ad" },
     },
-    storm = sky.mood {
-        zenith = "#1d1f4e", horizon = "#5b6aa6", sea = "#0f5aa0", plain = "#46528e", skyHeight = 0.3, fogStart = 40,
-        sun = { color = "#e2ecff", intensity = 0.5, rotation = { 40, -35, 0 }, shadow = 0.6 },
-        ambient = { above = "#8c92bd", around = "#8f93bb", below = "#6690b0" },
-    },
+    storm = storm "#168cd7",
+    storm_at_sea = storm "#0f5aa0",
     moonlight = sky.mood {
         zenith = "#1c1a70", horizon = "#56b8d6", sea = "#19a8ef", plain = "#3663b0", skyHeight = 0.36, fogStart = 40,
         sun = { color = "#ffdcb8", intensity = 0.52, rotation = { 40, -35, 0 }, shadow = 0.8 },

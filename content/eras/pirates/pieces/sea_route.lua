@@ -83,7 +83,7 @@ local function tempest()
             planter.put { reef.tentacle(), 6.5, 92, turn = -20, scale = 0.5 }, wreck(planter, -24, 82),
             planter.scatter { s.group { cargo.barrel(), turn = { 0, 0, 70 } }, count = 4, x = { 3.6, 4.2 } },
         },
-        waters.sea { isStormy = true }, mood = "storm", blocks = { "SpecialIntro2", "Special2" },
+        waters.sea { isStormy = true }, mood = "storm_at_sea", blocks = { "SpecialIntro2", "Special2" },
     }
 end
 
