@@ -49,11 +49,11 @@ end
 
 local function undergrowth(scatter)
     return {
-        scatter { rocks.cluster(2), count = 4, x = { 3.8, 5.5 }, scale = { 0.6, 1.2 }, clear = 2 },
         scatter { plants.palm(5.5), count = 5, x = { 5, 8 }, scale = { 0.9, 1.25 } },
         scatter { plants.bush(), count = 7, x = { 6, 11 }, scale = { 1.5, 2.8 } },
-        scatter { plants.broadleaf(palette.petal, palette.coral), count = 4, x = { 3.8, 5 }, scale = { 0.7, 1 } },
-        scatter { plants.fern(), count = 12, x = { 3.1, 4.2 }, scale = { 0.8, 1.3 } },
+        scatter { plants.broadleaf(palette.petal, palette.coral), count = 4, x = { 3.8, 5 }, scale = { 0.7, 1 }, clear = 3 },
+        scatter { plants.fern(), count = 12, x = { 3.1, 4.2 }, scale = { 0.8, 1.3 }, clear = 1.4 },
+        scatter { rocks.cluster(2), count = 4, x = { 3.8, 5.5 }, scale = { 0.6, 1.2 }, clear = 1.3 },
         scatter { land.pebble(), count = 12, x = { 0, 1.9 }, y = 0, scale = { 0.6, 1.5 }, minLevel = "Mid" },
         scatter { plants.grassTuft(), count = 24, x = { 2.4, 3.6 }, scale = { 0.8, 1.4 }, minLevel = "Mid" },
         scatter { plants.flower(palette.white), count = 9, x = { 2.6, 3.6 }, turn = { -30, 30 }, minLevel = "Mid" },

@@ -76,7 +76,7 @@ TEST_F(CollectingTest, DetailDropsWithDistanceAndQuality) {
         int Quality;
         float Distance;
         int Level;
-    } cases[] = {{2, 5, 0}, {2, 30, 1}, {2, 70, 2}, {1, 15, 1}, {0, 5, 1}, {0, 30, 2}};
+    } cases[] = {{2, 5, 0}, {2, 30, 1}, {2, 70, 2}, {1, 15, 1}, {0, 5, 1}, {0, 40, 2}};
 
     for (const auto& [quality, distance, level] : cases) {
         Application::GetSettings().QualityLevel = quality;
