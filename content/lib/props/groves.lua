@@ -68,13 +68,14 @@ end
 
 --- A hanging bunch of grapes, a unit long.
 function groves.grapes()
+    local cluster = s.lathe { { 0, -1 }, { 0.38, -0.3 }, { 0, 0 }, sides = 5 }
+    local single = s.lathe {
+        { 0, -0.22 }, { 0.2, -0.1 }, { 0.2, 0.1 }, { 0, 0.22 }, sides = 5,
+        copies = { { at = { -0.19, -0.25, 0 } }, { at = { 0.19, -0.25, 0 } }, { at = { 0, -0.45, -0.14 } }, { at = { 0, -0.78, 0 } } },
+    }
     return s.group {
         color = groves.grape, gloss = 0.5, glow = 0.35, shadeless = true, detail = 3,
-        s.lathe { { 0, -1 }, { 0.38, -0.3 }, { 0, 0 }, sides = 5, maxLevel = "Mid" },
-        s.lathe {
-            { 0, -0.22 }, { 0.2, -0.1 }, { 0.2, 0.1 }, { 0, 0.22 }, sides = 5, minLevel = "High",
-            copies = { { at = { -0.19, -0.25, 0 } }, { at = { 0.19, -0.25, 0 } }, { at = { 0, -0.45, -0.14 } }, { at = { 0, -0.78, 0 } } },
-        },
+        s.byLevel(function(level) return level < 3 and cluster or single end),
     }
 end
 

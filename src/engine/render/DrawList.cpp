@@ -80,9 +80,9 @@ void DrawList::AddMesh(const Mesh& mesh, const Material& material, const DrawOpt
     item.Shared.Shape = &mesh;
     item.Shared.DetailLevel = mesh.GetNearestDetailLevel(detailLevel);
     if (item.Queue == RenderQueue::Geometry && camera != nullptr &&
-        IsFar(eye, mesh.GetBounds().Transformed(options.ToWorld))) {
-        item.Shared.IsFar = true;
-        item.Queue = RenderQueue::Far;
+        (options.Tint.A < 1 || IsFar(eye, mesh.GetBounds().Transformed(options.ToWorld)))) {
+        item.Shared.Fades = true;
+        item.Queue = options.Tint.A < 1 ? RenderQueue::Transparent : RenderQueue::Far;
     }
 }
 

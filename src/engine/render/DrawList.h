@@ -63,8 +63,8 @@ public:
         const Mesh* Shape = nullptr;
         int DetailLevel = 0;
         bool Mirrored = false;
-        /// Opaque, but so far away that its alpha fades it into the sky.
-        bool IsFar = false;
+        /// Its alpha counts although its material is opaque: it is far away, or has a see-through tint.
+        bool Fades = false;
         std::optional<Rect> Clip;
 
         bool operator==(const Batch&) const = default;

@@ -1,8 +1,10 @@
 #include "engine/render/MeshRenderer.h"
 
+#include "core/math/Scalars.h"
 #include "engine/application/Application.h"
 #include "engine/render/Camera.h"
 #include "engine/render/CrowdedScene.h"
+#include "engine/scene/Time.h"
 
 namespace Quenlo::Engine {
 namespace {
@@ -17,6 +19,8 @@ constexpr std::array<DetailDistances, 3> DetailDistancesByQuality{{{0, 32}, {12,
 
 /// What appears nearer than this must be there at once.
 constexpr float NearDistance = 40;
+
+constexpr float FadeSeconds = 0.4f;
 
 /// What is smaller than this, in units, gives way to the camera.
 constexpr float SmallThing = 1.5f;
@@ -39,6 +43,7 @@ bool IsPartOfLargerThing(const MeshRenderer& mesh) {
 void MeshRenderer::Describe(FieldTable<MeshRenderer>& table) {
     table.Field("mesh", &MeshRenderer::Mesh);
     table.Field("detailRange", &MeshRenderer::DetailRange);
+    table.Field("fadesIn", &MeshRenderer::FadesIn);
 }
 
 Bounds MeshRenderer::GetBounds() const {
@@ -52,10 +57,14 @@ void MeshRenderer::Submit(DrawList& list) {
     if (scale < 1 && IsPartOfLargerThing(*this))
         scale = 1;
     const std::optional<int> level = scale > 0 ? PickDetailLevel(list.GetCamera(), bounds) : std::nullopt;
-    if (!level)
+    if (!level) {
+        lastHiddenTime = Time::GetUnscaledTime();
         return;
+    }
     DrawOptions options = GetDrawOptions();
     options.ToWorld = GetOwner().GetLocalToWorld();
+    if (FadesIn)
+        options.Tint.A *= Clamp01((Time::GetUnscaledTime() - lastHiddenTime) / FadeSeconds);
     if (scale < 1)
         options.ToWorld = ScaleAbout(bounds.GetCenter(), scale) * options.ToWorld;
     for (const std::shared_ptr<Material>& material : Materials)
@@ -66,7 +75,10 @@ void MeshRenderer::Submit(DrawList& list) {
 std::optional<int> MeshRenderer::PickDetailLevel(const Camera& camera, const Bounds& bounds) const {
     const Vector3 eye = camera.GetPosition();
     const float distance = camera.Orthographic ? 0 : glm::distance(eye, glm::clamp(eye, bounds.Min, bounds.Max));
-    const int wanted = Mesh->GetNearestDetailLevel(GetLevelAt(distance));
+    const int level = GetLevelAt(distance);
+    const int wanted = Mesh->GetNearestDetailLevel(level);
+    if (FadesIn && wanted < level)
+        return std::nullopt;
     if (!MayWaitForMeshes || GpuMesh::IsReady(*Mesh, wanted))
         return wanted;
 
@@ -74,7 +86,7 @@ std::optional<int> MeshRenderer::PickDetailLevel(const Camera& camera, const Bou
     while (standIn < static_cast<int>(GpuMesh::LevelCount) && !GpuMesh::IsReady(*Mesh, standIn))
         ++standIn;
     const bool hasStandIn = standIn < static_cast<int>(GpuMesh::LevelCount);
-    if (!hasStandIn && distance < NearDistance)
+    if (!hasStandIn && !FadesIn && distance < NearDistance)
         return wanted;
     GpuMesh::Prepare(Mesh, wanted);
     return hasStandIn ? std::optional(standIn) : std::nullopt;

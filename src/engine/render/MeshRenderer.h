@@ -20,6 +20,8 @@ class MeshRenderer : public Renderer {
     std::shared_ptr<Engine::Mesh> Mesh;
     /// Multiplies the distances at which detail drops: more than 1 for landmarks, less for clutter.
     float DetailRange = 1;
+    /// Not drawn from so far away that the mesh has no level for it, and fades in nearer than that.
+    bool FadesIn = false;
 
 protected:
     /// What to draw for the distance: while that is being unpacked, another level, or none of something far away.
@@ -27,6 +29,8 @@ protected:
 
 private:
     int GetLevelAt(float distance) const;
+
+    double lastHiddenTime = -INFINITY;
 };
 
 } // namespace Quenlo::Engine

@@ -130,6 +130,25 @@ TEST_F(DrawingFramesTest, WhatIsHalfFadedDoesNotShowItsOwnFarSide) {
     EXPECT_EQ(Seen(0.5f, 0.5f), front);
 }
 
+TEST_F(DrawingFramesTest, WhatIsOnlyDrawnNearbyFadesInUnlessItAppearsThere) {
+    Application::GetSettings().QualityLevel = 0;
+    const std::vector<std::byte> level = ToContent(*quad).Encode();
+    quad->EncodedMin = quad->GetBounds().Min;
+    quad->EncodedMax = quad->GetBounds().Max;
+    quad->EncodedLevels = {level, level};
+    const Ref<MeshRenderer> square = AddSquare(Red, {0, 0, 10});
+    square->FadesIn = true;
+    EXPECT_THAT(Seen(0.5f, 0.5f), IsAbout(Red));
+
+    square->GetOwner().SetPosition({0, 0, 40});
+    EXPECT_THAT(Seen(0.5f, 0.5f), IsAbout(Color::Black));
+    square->GetOwner().SetPosition({0, 0, 10});
+    Seconds(0.2f);
+    EXPECT_THAT(Seen(0.5f, 0.5f), IsAbout(Red * 0.5f, 0.05f));
+    Seconds(0.3f);
+    EXPECT_THAT(Seen(0.5f, 0.5f), IsAbout(Red));
+}
+
 TEST_F(DrawingFramesTest, AStackDrawsInItsOrderOverTheBasePicture) {
     camera->BackgroundColor = Color::White;
     camera->CullingMask = MaskOf(0);

@@ -122,11 +122,13 @@ JsonValue BuildChunkedModel(const JsonValue& description, BuildContext& context)
     for (const ModelChunk& chunk : BuildModel(model)) {
         if (chunk.Material < 1 || chunk.Material > std::ssize(model.Materials))
             throw ArgumentException(fmt::format("the model has no material {}", chunk.Material));
-        const std::string name = fmt::format("Chunk{}_{}", chunk.Material, chunk.Stretch);
+        const int lowestLevel = static_cast<int>(chunk.LowestLevel);
+        const std::string name = fmt::format("Chunk{}_{}_{}", chunk.Material, chunk.Stretch, lowestLevel);
         const JsonValue renderer = JsonValue::Members{
             {std::string(TypeKey), "MeshRenderer"},
             {"mesh", context.AddAsset(name, MakeMesh(model, chunk))},
             {"materials", JsonValue::Array{model.Materials[chunk.Material - 1]}},
+            {"fadesIn", lowestLevel > 0},
         };
         children.push_back(MakeObject(name, JsonValue::Array(1, renderer)));
     }

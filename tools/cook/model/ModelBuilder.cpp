@@ -64,8 +64,17 @@ float Prepare(ModelDescription& model) {
     return bounds.GetLongestSide();
 }
 
-/// By material and stretch.
-using ChunkSurfaces = std::map<std::pair<int, int>, Surface>;
+/// By material, stretch and lowest level.
+using ChunkSurfaces = std::map<std::tuple<int, int, DetailLevel>, Surface>;
+
+using LowestLevels = std::map<ShapePath, DetailLevel>;
+
+struct FittedModel {
+    /// Hidden faces still cast shade.
+    ModelParts Whole;
+    ModelParts Visible;
+    int Triangles = 0;
+};
 
 /// Builds one level of detail.
 class LevelBuilder {
@@ -77,67 +86,14 @@ public:
             std::round(low * std::pow(model.Triangles[1] / low, static_cast<float>(level) / (DetailLevelCount - 1)));
     }
 
-    ChunkSurfaces Build(float size) {
-        const Attempt fitted = Fit(size);
-        ShadeBaker baker(model, fitted.Whole);
-        ChunkSurfaces chunks;
-        Surface ground;
-        for (const ModelPart& part : fitted.Visible) {
-            if (part.Ghost)
-                continue;
-            if (part.Ground)
-                ground.Append(part.Mesh);
-            else
-                ShareOut(part.Mesh, part.Middle, chunks);
-        }
-        ground.Weld();
-        baker.RefineGround(ground, budget - fitted.Triangles);
-        if (model.Shade.GroundEnds)
-            FadeShadeAtEnds(ground, *model.Shade.GroundEnds);
-        ShareOut(std::move(ground), std::nullopt, chunks);
-
-        for (auto& [key, surface] : chunks) {
-            surface.Weld();
-            baker.Bake(surface);
-            if (!model.KeepsOrder)
-                OrderForDrawing(surface);
-        }
-        return chunks;
-    }
-
-private:
-    struct Attempt {
-        /// Hidden faces still cast shade.
-        ModelParts Whole;
-        ModelParts Visible;
-        int Triangles = 0;
-    };
-
-    Attempt Try(float tolerance) {
-        Attempt attempt{mesher.Mesh(level, tolerance)};
-        attempt.Visible = attempt.Whole;
-        RemoveBuriedFaces(attempt.Visible);
-        for (ModelPart& part : attempt.Visible) {
-            if (model.SeenFrom)
-                RemoveAvertedFaces(part.Mesh, model.SeenFrom->Space);
-            if (model.LongestEdge) {
-                part.Mesh.Refine([&](Vector3 from, Vector3 to) {
-                    return glm::length((to - from) * Vector3(1, 0, 1)) > *model.LongestEdge;
-                });
-            }
-        }
-        attempt.Triangles = CountTriangles(attempt.Visible);
-        return attempt;
-    }
-
     /// Searches for the finest tolerance that stays within the budget. Halving it roughly doubles the triangles.
-    Attempt Fit(float size) {
-        std::optional<Attempt> best;
+    FittedModel Fit(float size) {
+        std::optional<FittedModel> best;
         float tooFine = 0;
         float fineEnough = size;
         float tolerance = size * FirstTolerance;
         for (int attempts = 0; attempts < FittingAttempts || (!best && tolerance < size / 4); ++attempts) {
-            Attempt attempt = Try(tolerance);
+            FittedModel attempt = Try(tolerance);
             const bool hasGround = std::ranges::any_of(attempt.Visible, &ModelPart::Ground);
             const float filled = attempt.Triangles / (budget * (hasGround ? 1 - GroundShare : 1));
             (filled > 1 ? tooFine : fineEnough) = tolerance;
@@ -158,6 +114,51 @@ private:
         return std::move(*best);
     }
 
+    ChunkSurfaces Build(const FittedModel& fitted, const LowestLevels& lowestLevels) const {
+        ShadeBaker baker(model, fitted.Whole);
+        ChunkSurfaces chunks;
+        Surface ground;
+        for (const ModelPart& part : fitted.Visible) {
+            if (part.Ghost)
+                continue;
+            if (part.Ground)
+                ground.Append(part.Mesh);
+            else
+                ShareOut(part.Mesh, part.Middle, lowestLevels.at(part.Path), chunks);
+        }
+        ground.Weld();
+        baker.RefineGround(ground, budget - fitted.Triangles);
+        if (model.Shade.GroundEnds)
+            FadeShadeAtEnds(ground, *model.Shade.GroundEnds);
+        ShareOut(std::move(ground), std::nullopt, DetailLevel::Low, chunks);
+
+        for (auto& [key, surface] : chunks) {
+            surface.Weld();
+            baker.Bake(surface);
+            if (!model.KeepsOrder)
+                OrderForDrawing(surface);
+        }
+        return chunks;
+    }
+
+private:
+    FittedModel Try(float tolerance) {
+        FittedModel attempt{mesher.Mesh(level, tolerance)};
+        attempt.Visible = attempt.Whole;
+        RemoveBuriedFaces(attempt.Visible);
+        for (ModelPart& part : attempt.Visible) {
+            if (model.SeenFrom)
+                RemoveAvertedFaces(part.Mesh, model.SeenFrom->Space);
+            if (model.LongestEdge) {
+                part.Mesh.Refine([&](Vector3 from, Vector3 to) {
+                    return glm::length((to - from) * Vector3(1, 0, 1)) > *model.LongestEdge;
+                });
+            }
+        }
+        attempt.Triangles = CountTriangles(attempt.Visible);
+        return attempt;
+    }
+
     void CutAtSplits(Surface& surface) const {
         for (const float split : model.Splits) {
             surface.SplitEdges([&](const SurfaceVertex& from, const SurfaceVertex& to) -> std::optional<float> {
@@ -169,13 +170,13 @@ private:
         }
     }
 
-    void ShareOut(Surface part, std::optional<float> middle, ChunkSurfaces& chunks) const {
+    void ShareOut(Surface part, std::optional<float> middle, DetailLevel lowestLevel, ChunkSurfaces& chunks) const {
         if (!middle)
             CutAtSplits(part);
         for (const Triangle& triangle : part.Triangles) {
             const float z = middle.value_or(part.GetCentre(triangle).z);
             const int stretch = 1 + std::ranges::upper_bound(model.Splits, z) - model.Splits.begin();
-            Surface& chunk = chunks[{part.Vertices[triangle[0]].Look.Material, stretch}];
+            Surface& chunk = chunks[{part.Vertices[triangle[0]].Look.Material, stretch, lowestLevel}];
             const std::uint32_t first = chunk.Vertices.size();
             for (const std::uint32_t corner : triangle)
                 chunk.Vertices.push_back(part.Vertices[corner]);
@@ -194,14 +195,32 @@ private:
 std::vector<ModelChunk> BuildModel(ModelDescription& model) {
     const float size = Prepare(model);
     ShapeMesher mesher(model);
-    const auto start = [&](DetailLevel level) {
-        return std::async(std::launch::async, [&, level] { return LevelBuilder(model, mesher, level).Build(size); });
-    };
-    std::array building{start(DetailLevel::Low), start(DetailLevel::Mid), start(DetailLevel::High)};
-    std::map<std::pair<int, int>, ModelChunk> chunks;
+    std::vector<LevelBuilder> builders;
+    std::vector<std::future<FittedModel>> fitting;
+    for (const DetailLevel level : {DetailLevel::Low, DetailLevel::Mid, DetailLevel::High})
+        builders.emplace_back(model, mesher, level);
+    for (LevelBuilder& builder : builders)
+        fitting.push_back(std::async(std::launch::async, [&] { return builder.Fit(size); }));
+
+    std::vector<FittedModel> fitted;
+    LowestLevels lowestLevels;
     for (int level = 0; level < DetailLevelCount; ++level) {
-        for (auto& [key, surface] : building[level].get())
-            chunks.try_emplace(key, key.first, key.second).first->second.Levels[level] = std::move(surface);
+        fitted.push_back(fitting[level].get());
+        for (const ModelPart& part : fitted[level].Whole)
+            lowestLevels.try_emplace(part.Path,
+                                     model.Splits.empty() ? DetailLevel::Low : static_cast<DetailLevel>(level));
+    }
+
+    std::vector<std::future<ChunkSurfaces>> building;
+    for (int level = 0; level < DetailLevelCount; ++level)
+        building.push_back(
+            std::async(std::launch::async, [&, level] { return builders[level].Build(fitted[level], lowestLevels); }));
+    std::map<std::tuple<int, int, DetailLevel>, ModelChunk> chunks;
+    for (int level = 0; level < DetailLevelCount; ++level) {
+        for (auto& [key, surface] : building[level].get()) {
+            const auto& [material, stretch, lowestLevel] = key;
+            chunks.try_emplace(key, material, stretch, lowestLevel).first->second.Levels[level] = std::move(surface);
+        }
     }
 
     std::vector<ModelChunk> ordered;

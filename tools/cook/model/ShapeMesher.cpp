@@ -93,7 +93,11 @@ void ShapeMesher::AddShape(ModelParts& parts, const Shape& shape, const Context&
                         parent.Scale * instance.LargestScale,
                         parent.Inherited.Through(instance),
                         parent.Middle,
-                        parent.IsInWhole || shape.Whole};
+                        parent.IsInWhole || shape.Whole,
+                        parent.Path,
+                        parent.IsForOneLevel || shape.MinLevel == shape.MaxLevel};
+        if (!context.IsForOneLevel)
+            context.Path.push_back(&instance);
         context.Inherited.Look = shape.Dress(context.Inherited);
         if (shape.Whole && !parent.IsInWhole && IsSpeck(shape, context))
             continue;
@@ -126,7 +130,8 @@ ModelParts ShapeMesher::MeshInOwnSpace(const Shape& shape, const Context& contex
     } else if (context.IsInWhole || !IsSpeck(shape, context)) {
         parts.push_back({.Mesh = MeshLeaf(shape, context.Inherited, tolerance),
                          .Solid = shape.IsSolid(),
-                         .Middle = context.Middle});
+                         .Middle = context.Middle,
+                         .Path = context.Path});
     }
     if (!parts.empty())
         AddDecals(parts, shape, context);

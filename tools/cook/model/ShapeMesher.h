@@ -8,6 +8,10 @@
 
 namespace Quenlo::Cook {
 
+/// Where a shape stands among all others, from the outermost instance inwards. What is made for one level of detail
+/// alone has the path of the group around it.
+using ShapePath = std::vector<const Instance*>;
+
 /// The mesh of one shape, in the model's space.
 struct ModelPart {
     Surface Mesh;
@@ -17,6 +21,7 @@ struct ModelPart {
     bool Ground = false;
     /// The z of what it stays with in one stretch. Without one it is cut where stretches meet.
     std::optional<float> Middle;
+    ShapePath Path;
 };
 
 using ModelParts = std::vector<ModelPart>;
@@ -40,6 +45,8 @@ private:
         Inheritance Inherited;
         std::optional<float> Middle;
         bool IsInWhole = false;
+        ShapePath Path;
+        bool IsForOneLevel = false;
     };
 
     /// A blend's fine mesh takes long to make and is the same at every level of detail.

@@ -76,7 +76,7 @@ void Painter::Paint(DrawList& list, DrawStatistics& statistics) {
             });
         }
     };
-    const auto isFar = [](const DrawList::Item* item) { return item->Shared.IsFar; };
+    const auto isFar = [](const DrawList::Item* item) { return item->Queue == RenderQueue::Far; };
     const std::size_t firstFar = std::ranges::find_if(items, isFar) - items.begin();
     paint(0, firstFar, statistics);
 
@@ -123,7 +123,7 @@ int Painter::Draw(const DrawList& list, const DrawList::Item& item, std::size_t 
     if (skinned)
         program.SetJoints(list.GetJointRows().subspan(item.JointRows.First, item.JointRows.Count));
     RenderState state = material.GetRenderState();
-    if (batch.IsFar)
+    if (batch.Fades)
         state.Blend = BlendMode::Alpha;
     ApplyState(state, batch.Mirrored);
     ApplyClip(batch.Clip);

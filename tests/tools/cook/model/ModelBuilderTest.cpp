@@ -11,6 +11,7 @@
 namespace Quenlo::Cook {
 namespace {
 
+using ::testing::ElementsAre;
 using ::testing::HasSubstr;
 using ::testing::ThrowsMessage;
 
@@ -168,7 +169,9 @@ TEST(ModelBuilder, AShapeStaysInOneStretchAtAllLevelsAndALongOneIsCutBetweenTwo)
             return fmt::format("{{Kind: 'BoxShape', {}, 'size': [1, 1, {}], 'at': [0, 0, {}]}}", levels, length, z);
         };
         return Build("'splits': [4], 'children': [{Kind: 'GroupShape', 'children': [" +
-                     box("'maxLevel': 'Low'", lowestMiddle) + ", " + box("'minLevel': 'Mid'", middle) + "]}]");
+                     box("'maxLevel': 'Low'", lowestMiddle) + ", " +
+                     box("'minLevel': 'Mid', 'maxLevel': 'Mid'", middle) + ", " + box("'minLevel': 'High'", middle) +
+                     "]}]");
     };
     EXPECT_EQ(build(2, 4.3f, 3.9f).size(), 1u);
 
@@ -178,6 +181,26 @@ TEST(ModelBuilder, AShapeStaysInOneStretchAtAllLevelsAndALongOneIsCutBetweenTwo)
         EXPECT_EQ(halves[0].Levels[level].GetBounds().Max.z, 4);
         EXPECT_EQ(halves[1].Levels[level].GetBounds().Min.z, 4);
     }
+}
+
+TEST(ModelBuilder, WhatLowerLevelsLeaveOutIsAChunkOfItsOwn) {
+    const auto chunks =
+        Build("'splits': [4], 'children': [{Kind: 'BoxShape'}, "
+              "{Kind: 'BoxShape', 'at': [2, 0, 0], 'minLevel': 'Mid'}, "
+              "{Kind: 'GroupShape', 'at': [4, 0, 0], 'children': [{Kind: 'BoxShape', 'maxLevel': 'Low'}, "
+              "{Kind: 'BoxShape', 'minLevel': 'Mid', 'maxLevel': 'Mid'}, "
+              "{Kind: 'BoxShape', 'minLevel': 'High'}]}]");
+    ASSERT_EQ(chunks.size(), 2u);
+    const auto countBoxes = [](const ModelChunk& chunk) {
+        std::vector<std::size_t> boxes;
+        for (const Surface& surface : chunk.Levels)
+            boxes.push_back(surface.Triangles.size() / 12);
+        return boxes;
+    };
+    EXPECT_EQ(chunks[0].LowestLevel, DetailLevel::Low);
+    EXPECT_THAT(countBoxes(chunks[0]), ElementsAre(2, 2, 2));
+    EXPECT_EQ(chunks[1].LowestLevel, DetailLevel::Mid);
+    EXPECT_THAT(countBoxes(chunks[1]), ElementsAre(0, 1, 1));
 }
 
 TEST(ModelBuilder, ASpeckIsLeftOutUnlessItBelongsToAWhole) {
