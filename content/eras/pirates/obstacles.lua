@@ -110,7 +110,7 @@ return assets {
     signal_flag = obstacle.arch { yard(0.55, signal(0, 0.98)) },
     signal_line = obstacle.arch { yard(1.95, each(3, function(lane) return signal(TrackMeasures.LaneWidth * (lane - 2), 1.14) end)), lanes = 3 },
     crate_stack = obstacle.pillar { crateStack(), triangles = { 320, 550 } },
-    buoy = obstacle.pillar { buoy() },
+    buoy = obstacle.pillar { buoy(), triangles = { 320, 550 } },
     long_case = obstacle.deck { longCase(), triangles = { 170, 400 } },
     gangplank = obstacle.ramp { gangplank() },
 }

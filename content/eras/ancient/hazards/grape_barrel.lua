@@ -10,7 +10,8 @@ local Grape, Juice = "#8a2be2", "#b23cd6"
 local Rim, Reach, Down, Up = 0.95, 1.35, -0.75, 0.55
 local Whirling = 4
 
-local vat = {
+local vat = s.group {
+    whole = true,
     s.lathe {
         { 0, 0 }, { 0.55, 0 }, { 0.68, 0.45 }, { 0.62, Rim }, { 0.54, Rim }, { 0, Rim - 0.1 }, sides = 10, facets = 0.5, color = palette.bark, glow = 0.2,
         paint = { s.above(0.15, palette.brass), s.above(0.25, palette.bark), s.above(0.68, palette.brass), s.above(0.78, palette.bark) },
@@ -50,7 +51,7 @@ return object {
         closedIdleTimeline = "shut", openTimeline = "popUp", openIdleTimeline = "lookOut", closeTimeline = "duck", splashTimeline = "splash",
     },
     BoxCollider { center = { 0, 1.2, 0 }, size = { 3.2, 2.4, 1.4 }, isTrigger = true },
-    object "vat" { staging.look(320, vat) },
+    object "vat" { staging.look(480, { vat }) },
     object "lid" { staging.look(240, { s.cylinder { radius = 0.6, height = 0.08, sides = 10, color = palette.barkDark }, s.group { grapes(0.17), at = { 0, 0.2, 0 } } }) },
     object "lodger" { raccoon(palette.white, {}), object "flail" { position = { 0, 0.6, 0 }, staging.look(420, flail) } },
     staging.debris("juice", { Grape, Juice }, { burst = 36, sprites = { "dot" }, facing = "Camera", box = { 3, 0.5, 3 }, size = { 0.3, 0.6 }, position = { 0, 1, 1.5 } }),

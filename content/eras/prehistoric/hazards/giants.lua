@@ -10,7 +10,8 @@ local Skin, Stripe = "#8a63e8", "#5b3fc0"
 --- a third of a second after the runner.
 local Sky, Away, Landing, Lifting = 20, 36, 0.45, 0.5
 
-local leg = {
+local leg = s.group {
+    whole = true,
     s.lathe {
         { 0, 0 }, { 0.56, 0 }, { 0.6, 0.2 }, { 0.5, 0.55 }, { 0.37, 0.95 }, { 0.36, 1.5 }, { 0.44, 2.5 }, { 0.52, 3.1 }, { 0.47, 3.7 },
         { 0.66, 6 }, { 1.1, 11 }, { 2, 24 }, { 2.6, 50 }, sides = 10, color = Skin, glow = 0.2, shade = 0.5,
@@ -51,7 +52,7 @@ local foot = object {
     staging.animator { Stamp = stamp, Lift = lift },
     obstacle.contactShadow(1.1, 1.1),
     staging.warning { scale = 0.8 },
-    object "foot" { object "leg" { layer = obstacle.layer, staging.box(1.1, 4, 1.1), staging.look(900, leg) } },
+    object "foot" { object "leg" { layer = obstacle.layer, staging.box(1.1, 4, 1.1), staging.look(900, { leg }) } },
     staging.impact("dust", palette.cream, 0.8),
     staging.phase "stamp" {
         { 0, staging.trigger "Stamp" }, { 0, staging.show "foot" }, { 0, staging.sound "Hazard_Drop" },

@@ -12,12 +12,15 @@ end
 
 --- It creeps along z, on the right of the trail.
 local patch = s.prop {
-    triangles = { 420, 900 },
-    gourd(0, 0, 1.25, -8, "#ff8f1f"), gourd(1.5, 1.6, 0.9, 30, "#ffb52e"), gourd(0.3, 2.7, 0.7, -14, "#ff7a3d"),
-    s.sweep { { 0.5, 0.1, -2.6, 0.1 }, { -0.3, 0.35, -1.2, 0.12 }, { 0.9, 0.25, 0.7, 0.12 }, { 0.1, 0.4, 1.8, 0.1 }, { 0.9, 0.1, 3.8, 0.05 }, sides = 5, color = palette.leafDark },
+    triangles = { 600, 900 },
     s.group {
-        s.lathe { { 0, 0.1 }, { 0.5, 0.3 }, { 0.72, 0.1 }, sides = 6, color = palette.leaf, glow = 0.2 },
-        copies = { { at = { -0.4, 0.25, -1.5 } }, { at = { 1, 0.3, -0.7 }, scale = 1.2 }, { at = { 0.9, 0.2, 3.3 } }, { at = { -0.5, 0.2, 1.6 }, scale = 0.8 } },
+        whole = true,
+        gourd(0, 0, 1.25, -8, "#ff8f1f"), gourd(1.5, 1.6, 0.9, 30, "#ffb52e"), gourd(0.3, 2.7, 0.7, -14, "#ff7a3d"),
+        s.sweep { { 0.5, 0.1, -2.6, 0.1 }, { -0.3, 0.35, -1.2, 0.12 }, { 0.9, 0.25, 0.7, 0.12 }, { 0.1, 0.4, 1.8, 0.1 }, { 0.9, 0.1, 3.8, 0.05 }, sides = 5, color = palette.leafDark },
+        s.group {
+            s.lathe { { 0, 0.1 }, { 0.5, 0.3 }, { 0.72, 0.1 }, sides = 6, color = palette.leaf, glow = 0.2 },
+            copies = { { at = { -0.4, 0.25, -1.5 } }, { at = { 1, 0.3, -0.7 }, scale = 1.2 }, { at = { 0.9, 0.2, 3.3 } }, { at = { -0.5, 0.2, 1.6 }, scale = 0.8 } },
+        },
     },
 }
 
