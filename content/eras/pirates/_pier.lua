@@ -59,15 +59,16 @@ local function beam(course, side)
 end
 
 local function post()
-    return s.byLevel(function(level)
-        return s.group {
-            s.lathe {
-                { 0.17, -1.3 }, { 0.17, 0.62 }, { 0, 0.68 }, sides = 4 + level, color = colors.wood, facets = 0.5, shade = 0.6, shadeless = true,
-                detail = 2, paint = s.above(0.61, colors.plank),
-            },
-            level > 1 and s.lathe { { 0.17, 0.3 }, { 0.22, 0.39 }, { 0.17, 0.48 }, sides = 4 + level, color = colors.rope, shadeless = true },
+    local pile = s.byLevel(function(level)
+        return s.lathe {
+            { 0.17, -1.3 }, { 0.17, 0.62 }, { 0, 0.68 }, sides = 4 + level, color = colors.wood, facets = 0.5, shade = 0.6, shadeless = true,
+            detail = 2, paint = s.above(0.61, colors.plank),
         }
     end)
+    local loop = s.byLevel(function(level)
+        return s.lathe { { 0.17, 0.3 }, { 0.22, 0.39 }, { 0.17, 0.48 }, sides = 4 + level, color = colors.rope, shadeless = true }
+    end)
+    return s.group { pile, s.group { loop, minLevel = "Mid" } }
 end
 
 --- The piles along one side of a road and the rope between them. They leave off where another road is too near.

@@ -31,15 +31,18 @@ end
 --- A fluted column with a gilded neck.
 function marble.column(height, radius)
     radius = radius or 0.085 * height
-    return s.byLevel(function(level)
-        local neck, sides = height - 1.2 * radius, 4 + 2 * level
-        return white {
-            s.lathe { { radius, 0 }, { 0.82 * radius, level > 1 and neck or height }, sides = sides, facets = 0.8 },
-            level > 1 and s.lathe { { 0.82 * radius, neck }, { 1.25 * radius, height - 0.5 * radius }, sides = sides, color = palette.brass },
-            level > 1 and slab(2.5 * radius, 0.7 * radius, 2.5 * radius, 0),
-            slab(2.6 * radius, 0.5 * radius, 2.6 * radius, height - 0.5 * radius),
-        }
-    end)
+    local function round(points, color)
+        return s.byLevel(function(level) return s.lathe { points = points, sides = 4 + 2 * level, color = color, facets = color and 0 or 0.8 } end)
+    end
+    return white {
+        round { { radius, 0 }, { 0.82 * radius, height } },
+        s.group {
+            minLevel = "Mid",
+            round({ { 0.82 * radius, height - 1.2 * radius }, { 1.25 * radius, height - 0.5 * radius } }, palette.brass),
+            slab(2.5 * radius, 0.7 * radius, 2.5 * radius, 0),
+        },
+        slab(2.6 * radius, 0.5 * radius, 2.6 * radius, height - 0.5 * radius),
+    }
 end
 
 --- What is left of a column.
@@ -163,7 +166,7 @@ end
 --- A round basin with a tiered fountain in it, whose spout is at the height `marble.spout`.
 marble.spout = 2.7
 function marble.fountain()
-    return s.byLevel(function(level)
+    local basins = s.byLevel(function(level)
         local sides = 5 + 3 * level
         local function water(points, color) return s.lathe { points = points, sides = sides, color = color, glow = 0.6, shadeless = true } end
         return white {
@@ -171,12 +174,15 @@ function marble.fountain()
             water({ { 1.55, 0.45 }, { 0, 0.45 } }, palette.water),
             s.lathe { { 0.4, 0.4 }, { 0.2, 1.2 }, { 0.95, 1.65 }, { 0.95, 1.8 }, { 0.8, 1.8 }, sides = sides },
             water({ { 0.82, 1.79 }, { 0.16, 1.85 }, { 0.1, 2.4 }, { 0.34, 2.55 }, { 0, marble.spout + 0.1 } }, "#7fe6f7"),
-            s.sweep {
-                { 0, 1.8, 0.85, 0.08 }, { 0, 1.5, 1.2, 0.08 }, { 0, 0.45, 1.35, 0.1 },
-                sides = 3, ends = "Open", copies = s.around(6), color = "#9feeff", glow = 0.7, shadeless = true, detail = 2, minLevel = "Mid",
-            },
         }
     end)
+    return s.group {
+        basins,
+        s.sweep {
+            { 0, 1.8, 0.85, 0.08 }, { 0, 1.5, 1.2, 0.08 }, { 0, 0.45, 1.35, 0.1 },
+            sides = 3, ends = "Open", copies = s.around(6), color = "#9feeff", glow = 0.7, shadeless = true, detail = 2, minLevel = "Mid",
+        },
+    }
 end
 
 --- A wise old owl, two units tall.

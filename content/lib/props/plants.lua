@@ -58,15 +58,15 @@ end
 
 --- Big paddle leaves.
 function plants.broadleaf(base, tip)
-    return s.byLevel(function(level)
-        local function leaf(length, rise)
-            return plants.frond {
+    local function leaves(length, rise, count, turn)
+        return s.byLevel(function(level)
+            return whorl(plants.frond {
                 length = length, width = 0.24 * length, rise = rise, droop = 80, segments = level + 2,
                 base = base or palette.leafDark, tip = tip or palette.mix(palette.leaf, palette.teal, 0.6),
-            }
-        end
-        return s.group { whorl(leaf(1.7, 70), 4), level > 1 and whorl(leaf(2, 95), 2, 45) or nil }
-    end)
+            }, count, turn)
+        end)
+    end
+    return s.group { leaves(1.7, 70, 4), s.group { leaves(2, 95, 2, 45), minLevel = "Mid" } }
 end
 
 --- A palm about `height` tall that leans towards +z.
@@ -83,21 +83,20 @@ function plants.palm(height)
             },
         }
     end
-    local function crown(level)
-        local function frond(length, rise, tip)
-            return plants.frond {
+    local function fronds(length, rise, tip, count, turn)
+        return s.byLevel(function(level)
+            return whorl(plants.frond {
                 length = length, width = 0.22 * length, rise = rise, droop = 95, segments = ({ 2, 4, 5 })[level],
                 notch = level > 2 and 0.35 or 0, base = palette.leafDark, tip = tip,
-            }
-        end
-        return s.group {
-            at = top, turn = { 14, 0, 0 },
-            whorl(frond(2.9, 28, palette.grass), level > 1 and 6 or 5),
-            whorl(frond(2.3, 68, palette.lime), level > 1 and 4 or 2, 35),
-            s.sphere { at = { 0, -0.28, 0.24 }, radius = 0.2, copies = s.around(3), color = palette.leatherDark, minLevel = "High" },
-        }
+            }, count, turn)
+        end)
     end
-    return s.group { s.byLevel(trunk), s.byLevel(crown), whole = true }
+    local crown = s.group {
+        at = top, turn = { 14, 0, 0 },
+        fronds(2.9, 28, palette.grass, 6), fronds(2.3, 68, palette.lime, 2, 35), s.group { fronds(2.3, 68, palette.lime, 2, 125), minLevel = "Mid" },
+        s.sphere { at = { 0, -0.28, 0.24 }, radius = 0.2, copies = s.around(3), color = palette.leatherDark, minLevel = "High" },
+    }
+    return s.group { s.byLevel(trunk), crown, whole = true }
 end
 
 --- A heap of round foliage, about a unit high.

@@ -82,7 +82,7 @@ void DrawList::AddMesh(const Mesh& mesh, const Material& material, const DrawOpt
     if (item.Queue == RenderQueue::Geometry && camera != nullptr &&
         (options.Tint.A < 1 || IsFar(eye, mesh.GetBounds().Transformed(options.ToWorld)))) {
         item.Shared.Fades = true;
-        item.Queue = options.Tint.A < 1 ? RenderQueue::Transparent : RenderQueue::Far;
+        item.Queue = options.Tint.A < 1 ? RenderQueue::LastOpaque : RenderQueue::Far;
     }
 }
 

@@ -20,6 +20,9 @@ constexpr std::array<DetailDistances, 3> DetailDistancesByQuality{{{0, 32}, {12,
 /// What appears nearer than this must be there at once.
 constexpr float NearDistance = 40;
 
+/// What fades in starts so much farther away than everything around it becomes finer, so that its shade is never there
+/// before it.
+constexpr float FadeDistance = 9;
 constexpr float FadeSeconds = 0.4f;
 
 /// What is smaller than this, in units, gives way to the camera.
@@ -75,7 +78,7 @@ void MeshRenderer::Submit(DrawList& list) {
 std::optional<int> MeshRenderer::PickDetailLevel(const Camera& camera, const Bounds& bounds) const {
     const Vector3 eye = camera.GetPosition();
     const float distance = camera.Orthographic ? 0 : glm::distance(eye, glm::clamp(eye, bounds.Min, bounds.Max));
-    const int level = GetLevelAt(distance);
+    const int level = GetLevelAt(FadesIn ? std::max(distance - FadeDistance, 0.0f) : distance);
     const int wanted = Mesh->GetNearestDetailLevel(level);
     if (FadesIn && wanted < level)
         return std::nullopt;

@@ -140,7 +140,7 @@ TEST_F(DrawingFramesTest, WhatIsOnlyDrawnNearbyFadesInUnlessItAppearsThere) {
     square->FadesIn = true;
     EXPECT_THAT(Seen(0.5f, 0.5f), IsAbout(Red));
 
-    square->GetOwner().SetPosition({0, 0, 40});
+    square->GetOwner().SetPosition({0, 0, 50});
     EXPECT_THAT(Seen(0.5f, 0.5f), IsAbout(Color::Black));
     square->GetOwner().SetPosition({0, 0, 10});
     Seconds(0.2f);

@@ -74,6 +74,7 @@ struct FittedModel {
     ModelParts Whole;
     ModelParts Visible;
     int Triangles = 0;
+    float Tolerance = 0;
 };
 
 /// Builds one level of detail.
@@ -87,13 +88,13 @@ public:
     }
 
     /// Searches for the finest tolerance that stays within the budget. Halving it roughly doubles the triangles.
-    FittedModel Fit(float size) {
+    FittedModel Fit(float size, float speckTolerance) const {
         std::optional<FittedModel> best;
         float tooFine = 0;
         float fineEnough = size;
         float tolerance = size * FirstTolerance;
         for (int attempts = 0; attempts < FittingAttempts || (!best && tolerance < size / 4); ++attempts) {
-            FittedModel attempt = Try(tolerance);
+            FittedModel attempt = Try(tolerance, speckTolerance);
             const bool hasGround = std::ranges::any_of(attempt.Visible, &ModelPart::Ground);
             const float filled = attempt.Triangles / (budget * (hasGround ? 1 - GroundShare : 1));
             (filled > 1 ? tooFine : fineEnough) = tolerance;
@@ -142,8 +143,8 @@ public:
     }
 
 private:
-    FittedModel Try(float tolerance) {
-        FittedModel attempt{mesher.Mesh(level, tolerance)};
+    FittedModel Try(float tolerance, float speckTolerance) const {
+        FittedModel attempt{.Whole = mesher.Mesh(level, tolerance, speckTolerance), .Tolerance = tolerance};
         attempt.Visible = attempt.Whole;
         RemoveBuriedFaces(attempt.Visible);
         for (ModelPart& part : attempt.Visible) {
@@ -196,19 +197,16 @@ std::vector<ModelChunk> BuildModel(ModelDescription& model) {
     const float size = Prepare(model);
     ShapeMesher mesher(model);
     std::vector<LevelBuilder> builders;
-    std::vector<std::future<FittedModel>> fitting;
-    for (const DetailLevel level : {DetailLevel::Low, DetailLevel::Mid, DetailLevel::High})
-        builders.emplace_back(model, mesher, level);
-    for (LevelBuilder& builder : builders)
-        fitting.push_back(std::async(std::launch::async, [&] { return builder.Fit(size); }));
-
     std::vector<FittedModel> fitted;
     LowestLevels lowestLevels;
-    for (int level = 0; level < DetailLevelCount; ++level) {
-        fitted.push_back(fitting[level].get());
-        for (const ModelPart& part : fitted[level].Whole)
-            lowestLevels.try_emplace(part.Path,
-                                     model.Splits.empty() ? DetailLevel::Low : static_cast<DetailLevel>(level));
+    float speckTolerance = size;
+    for (const DetailLevel level : {DetailLevel::Low, DetailLevel::Mid, DetailLevel::High}) {
+        builders.emplace_back(model, mesher, level);
+        fitted.push_back(builders.back().Fit(size, speckTolerance));
+        // What one level has, no finer one leaves out.
+        speckTolerance = std::min(speckTolerance, fitted.back().Tolerance);
+        for (const ModelPart& part : fitted.back().Whole)
+            lowestLevels.try_emplace(part.Path, model.Splits.empty() ? DetailLevel::Low : level);
     }
 
     std::vector<std::future<ChunkSurfaces>> building;

@@ -76,10 +76,10 @@ void LayOnto(Surface& decal, const Shape& host, const Instance& instance, float 
 
 } // namespace
 
-ModelParts ShapeMesher::Mesh(DetailLevel level, float tolerance) {
+ModelParts ShapeMesher::Mesh(DetailLevel level, float tolerance, float speckTolerance) {
     ModelParts parts;
     for (const auto& shape : model.Children)
-        AddShape(parts, *shape, {level, tolerance});
+        AddShape(parts, *shape, {level, tolerance, std::min(speckTolerance / tolerance, 1.0f)});
     return parts;
 }
 
@@ -89,6 +89,7 @@ void ShapeMesher::AddShape(ModelParts& parts, const Shape& shape, const Context&
     for (const Instance& instance : shape.GetInstances()) {
         Context context{parent.Level,
                         parent.Tolerance / shape.Detail,
+                        parent.SpeckShare,
                         parent.ToModel * instance.ToParent,
                         parent.Scale * instance.LargestScale,
                         parent.Inherited.Through(instance),
@@ -173,7 +174,7 @@ const Surface& ShapeMesher::GetFineMesh(const Shape& blend, const Inheritance& d
 }
 
 bool ShapeMesher::IsSpeck(const Shape& shape, const Context& context) const {
-    return shape.GetBounds().GetLongestSide() < SmallestShape * GetOwnTolerance(shape, context);
+    return shape.GetBounds().GetLongestSide() < SmallestShape * context.SpeckShare * GetOwnTolerance(shape, context);
 }
 
 float ShapeMesher::GetOwnTolerance(const Shape& shape, const Context& context) const {

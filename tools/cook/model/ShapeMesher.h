@@ -31,15 +31,17 @@ class ShapeMesher {
 public:
     explicit ShapeMesher(const ModelDescription& model) : model(model) {}
 
-    /// Follows every shape within about `tolerance`, and leaves out those that are hardly larger than that.
-    /// Threads may call this at once.
-    ModelParts Mesh(DetailLevel level, float tolerance);
+    /// Follows every shape within about `tolerance`, and leaves out those that are hardly larger than that or than
+    /// `speckTolerance`, whichever is less. Threads may call this at once.
+    ModelParts Mesh(DetailLevel level, float tolerance, float speckTolerance);
 
 private:
     struct Context {
         DetailLevel Level;
         /// In the model's units.
         float Tolerance;
+        /// As a share of the tolerance.
+        float SpeckShare;
         Matrix4 ToModel;
         float Scale = 1;
         Inheritance Inherited;

@@ -217,6 +217,18 @@ TEST(ModelBuilder, ASpeckIsLeftOutUnlessItBelongsToAWhole) {
     EXPECT_GT(countLanterns("'whole': true, "), 0);
 }
 
+TEST(ModelBuilder, AFinerLevelKeepsWhatALowerOneHas) {
+    // A lathe's sides are never simplified, so the middle level has the least left for all else.
+    const auto chunks = Build(
+        "'triangles': [300, 1200], 'shading': {'strength': 0}, 'children': ["
+        "{Kind: 'SphereShape', 'radius': 9}, {Kind: 'BoxShape', 'at': [12, 0, 0], 'size': 1.2, 'color': '#ff0000'}, "
+        "{Kind: 'LatheShape', 'points': [[1, 0], [2, 5], [1, 9]], 'at': [0, 20, 0], 'sides': 120, 'minLevel': 'Mid', "
+        "'maxLevel': 'Mid'}]");
+    for (const Surface& surface : chunks.at(0).Levels)
+        EXPECT_TRUE(std::ranges::any_of(surface.Vertices,
+                                        [](const SurfaceVertex& vertex) { return vertex.Look.Color.g == 0; }));
+}
+
 TEST(ModelBuilder, GroundGainsVerticesForAContactShadow) {
     const auto groundBrightnessNear = [](Vector3 point, const std::string& scene) {
         Surface ground = Build(scene).front().Levels.back();
