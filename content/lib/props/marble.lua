@@ -31,16 +31,16 @@ end
 --- A fluted column with a gilded neck.
 function marble.column(height, radius)
     radius = radius or 0.085 * height
-    local function round(points, color)
-        return s.byLevel(function(level) return s.lathe { points = points, sides = 4 + 2 * level, color = color, facets = color and 0 or 0.8 } end)
-    end
+    local neck = height - 1.2 * radius
     return white {
-        round { { radius, 0 }, { 0.82 * radius, height } },
-        s.group {
-            minLevel = "Mid",
-            round({ { 0.82 * radius, height - 1.2 * radius }, { 1.25 * radius, height - 0.5 * radius } }, palette.brass),
-            slab(2.5 * radius, 0.7 * radius, 2.5 * radius, 0),
-        },
+        s.byLevel(function(level)
+            local sides = 4 + 2 * level
+            return s.group {
+                s.lathe { { radius, 0 }, { 0.82 * radius, neck }, sides = sides, facets = 0.8 },
+                s.lathe { { 0.82 * radius, neck }, { 1.25 * radius, height - 0.5 * radius }, sides = sides, color = palette.brass },
+            }
+        end),
+        s.group { slab(2.5 * radius, 0.7 * radius, 2.5 * radius, 0), minLevel = "Mid" },
         slab(2.6 * radius, 0.5 * radius, 2.6 * radius, height - 0.5 * radius),
     }
 end
