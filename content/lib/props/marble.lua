@@ -33,6 +33,7 @@ function marble.column(height, radius)
     radius = radius or 0.085 * height
     local neck = height - 1.2 * radius
     return white {
+        whole = true,
         s.byLevel(function(level)
             local sides = 4 + 2 * level
             return s.group {
