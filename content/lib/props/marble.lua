@@ -189,7 +189,7 @@ end
 --- A wise old owl, two units tall.
 function marble.owl(color, feathers)
     local function eye(radius, depth, tint)
-        return s.sphere { at = { 0.3, 1.45, -0.52 }, radius = { radius, radius, depth }, color = tint, mirror = true, detail = 2.5, shadeless = true }
+        return s.sphere { at = { 0.3, 1.45, -0.52 }, radius = { radius, radius, depth }, color = tint, mirror = true, detail = 4, shadeless = true }
     end
     return s.group {
         color = color, gloss = 0.5, glow = 0.3, detail = 1.6,
