@@ -3,7 +3,7 @@ local here = arg[0]:match "^(.*)/" or "."
 local programs = arg[-1]:match "^(.*)/"
 
 local Eras = { "EraPrehistoric", "EraAncient", "EraPirates" }
-local Tiers = { { name = "Low", triangles = 40000, samples = 0 }, { name = "High", triangles = 120000, samples = 4 } }
+local Tiers = { { name = "Low", triangles = 40000, samples = 0, ratio = 1 }, { name = "High", triangles = 120000, samples = 4, ratio = 1.2 } }
 local Million = 1e6
 
 local function quoted(text) return "'" .. tostring(text):gsub("'", [['\'']]) .. "'" end
@@ -85,7 +85,7 @@ function parts.drawing()
             results[index] = { era = era, frame = frame, bare = bare, ratio = frame / bare }
         end
         local worst = mostBy("ratio", results)
-        report("drawn frame against the bare loop, " .. tier.name, worst.ratio, "%.2f x", 2,
+        report("drawn frame against the bare loop, " .. tier.name, worst.ratio, "%.2f x", tier.ratio,
             ("%.1f against %.1f ms in %s"):format(worst.frame, worst.bare, worst.era))
         local slowest = mostBy("frame", results)
         report("frames a second, " .. tier.name, 1000 / slowest.frame, "%.0f", tier.name == "Low" and 60 or nil, slowest.era, true)

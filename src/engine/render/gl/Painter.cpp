@@ -2,6 +2,7 @@
 
 #include "core/errors/Guarded.h"
 #include "core/log/WorkLog.h"
+#include "engine/application/Application.h"
 #include "engine/render/assets/Material.h"
 #include "engine/render/assets/Mesh.h"
 #include "engine/render/gl/Attributes.h"
@@ -80,11 +81,14 @@ void Painter::Paint(DrawList& list, DrawStatistics& statistics) {
     const std::size_t firstFar = std::ranges::find_if(items, isFar) - items.begin();
     paint(0, firstFar, statistics);
 
-    // The depth of all that fades comes first, so that only what is nearest shows.
-    DrawStatistics ignored;
-    glColorMask(GL_FALSE, GL_FALSE, GL_FALSE, GL_FALSE);
-    paint(firstFar, firstFar + std::ranges::count_if(items, isFar), ignored);
-    glColorMask(GL_TRUE, GL_TRUE, GL_TRUE, GL_TRUE);
+    // The depth of all that fades comes first, so that only what is nearest shows. On the lowest quality, that
+    // would cost a fifth of the frame.
+    if (Application::GetSettings().QualityLevel > 0) {
+        DrawStatistics ignored;
+        glColorMask(GL_FALSE, GL_FALSE, GL_FALSE, GL_FALSE);
+        paint(firstFar, firstFar + std::ranges::count_if(items, isFar), ignored);
+        glColorMask(GL_TRUE, GL_TRUE, GL_TRUE, GL_TRUE);
+    }
     paint(firstFar, items.size(), statistics);
 }
 
