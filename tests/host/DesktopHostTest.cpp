@@ -192,6 +192,17 @@ TEST_F(DesktopHostTest, AFullDiskIsToldToThePlayerAndHoldsAPurchaseBackUntilItIs
     EXPECT_EQ(host->FindPreference("game", "gold"), "5");
 }
 
+TEST_F(DesktopHostTest, ANewGameOnAFullDiskIsNotSetAsideAsDamaged) {
+    const std::filesystem::path folder = dataFolder / "new";
+    const FullDisk disk;
+    Storage storage(folder);
+    for (const char* gold : {"1", "2", "3"}) {
+        storage.Set("game", "gold", gold);
+        storage.Commit();
+    }
+    EXPECT_FALSE(std::filesystem::exists(folder / "save.damaged-1.db"));
+}
+
 TEST_F(DesktopHostTest, MessagesWaitForReadyAndKeepTheirOrder) {
     Get().PushPlugin->StartSubscribingToPushNotifications(true);
     Get().VideoAdPlugin->LoadRewardedAd();

@@ -296,6 +296,10 @@ void Storage::ReclaimFiles() {
         lock.reset();
         lock.emplace(folder);
     }
+    // What a first write leaves behind on a full disk. One that somebody has emptied still has its log.
+    if (std::error_code error;
+        fs::file_size(folder / FileName, error) == 0 && !fs::exists((folder / FileName) += "-wal"))
+        fs::remove(folder / FileName);
     const FileStates found = InspectFiles();
     // A log without its database, or somebody's copy of another day: neither goes with what is in memory.
     if (!FindsOwnContent())
