@@ -24,14 +24,18 @@ local function slope(bearing, down, lift)
     return { radius * math.sin(bearing), (Height + 4) * (1 - down) - 4 + notches + (lift or 0), Peak + radius * math.cos(bearing) }
 end
 
+--- The mountain and its lava fade into the haze on their way down.
+local function inHaze(color, down)
+    return ("%s%02x"):format(color, math.floor(255 * (1 - math.min(math.max((down - 0.28) / 0.35, 0), 1))))
+end
+
 local Columns, Rows = 44, 9
 local mountain = s.sheet {
     columns = Columns, rows = Rows,
     point = function(column, row)
         local bearing, down = 3.8 * (column / Columns - 0.5), row / Rows
         local rock = palette.mix("#2a1744", "#6a4080", 0.45 + 0.4 * math.cos(11 * bearing) - 0.2 * bearing)
-        local inHaze = math.min(math.max((down - 0.28) / 0.35, 0), 1)
-        return slope(bearing, down), ("%s%02x"):format(palette.mix(rock, Cooling, 0.75 - 4.5 * down), math.floor(255 * (1 - inHaze)))
+        return slope(bearing, down), inHaze(palette.mix(rock, Cooling, 0.75 - 4.5 * down), down)
     end,
 }
 
@@ -45,7 +49,8 @@ local function flow(bearing, reach, width)
             local half = width * (1 - down) ^ 1.2 * (1 + 0.3 * math.sin(19 * down + 5 * bearing)) + 0.02
             local middle = bearing + 0.09 * math.sin(11 * down + 7 * bearing)
             local across = (column - 1) * (row == Steps and 0.2 or 1) * half
-            return slope(middle + across, down, 1.2), column == 1 and palette.mix(Hot, Molten, down) or palette.mix(palette.lava, Cooling, down)
+            local color = column == 1 and palette.mix(Hot, Molten, down) or palette.mix(palette.lava, Cooling, down)
+            return slope(middle + across, down, 1.2), inHaze(color, down)
         end,
     }
 end
