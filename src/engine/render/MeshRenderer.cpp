@@ -60,14 +60,12 @@ void MeshRenderer::Submit(DrawList& list) {
     if (scale < 1 && IsPartOfLargerThing(*this))
         scale = 1;
     const std::optional<int> level = scale > 0 ? PickDetailLevel(list.GetCamera(), bounds) : std::nullopt;
-    if (!level) {
-        lastHiddenTime = Time::GetUnscaledTime();
+    if (!level)
         return;
-    }
     DrawOptions options = GetDrawOptions();
     options.ToWorld = GetOwner().GetLocalToWorld();
     if (FadesIn)
-        options.Tint.A *= Clamp01((Time::GetUnscaledTime() - lastHiddenTime) / FadeSeconds);
+        options.Tint.A *= Clamp01((Time::GetUnscaledTime() - lastTooFarTime) / FadeSeconds);
     if (scale < 1)
         options.ToWorld = ScaleAbout(bounds.GetCenter(), scale) * options.ToWorld;
     for (const std::shared_ptr<Material>& material : Materials)
@@ -75,13 +73,15 @@ void MeshRenderer::Submit(DrawList& list) {
             list.AddMesh(*Mesh, *material, options, *level);
 }
 
-std::optional<int> MeshRenderer::PickDetailLevel(const Camera& camera, const Bounds& bounds) const {
+std::optional<int> MeshRenderer::PickDetailLevel(const Camera& camera, const Bounds& bounds) {
     const Vector3 eye = camera.GetPosition();
     const float distance = camera.Orthographic ? 0 : glm::distance(eye, glm::clamp(eye, bounds.Min, bounds.Max));
     const int level = GetLevelAt(FadesIn ? std::max(distance - FadeDistance, 0.0f) : distance);
     const int wanted = Mesh->GetNearestDetailLevel(level);
-    if (FadesIn && wanted < level)
+    if (FadesIn && wanted < level) {
+        lastTooFarTime = Time::GetUnscaledTime();
         return std::nullopt;
+    }
     if (!MayWaitForMeshes || GpuMesh::IsReady(*Mesh, wanted))
         return wanted;
 

@@ -25,12 +25,12 @@ class MeshRenderer : public Renderer {
 
 protected:
     /// What to draw for the distance: while that is being unpacked, another level, or none of something far away.
-    std::optional<int> PickDetailLevel(const Camera& camera, const Bounds& bounds) const;
+    std::optional<int> PickDetailLevel(const Camera& camera, const Bounds& bounds);
 
 private:
     int GetLevelAt(float distance) const;
 
-    double lastHiddenTime = -INFINITY;
+    double lastTooFarTime = -INFINITY;
 };
 
 } // namespace Quenlo::Engine
