@@ -39,7 +39,7 @@ local ripples = s.raw {
 
 local quay = {
     s.group { marble.slab(Quay - 2.7, 1.6, 92, -1.46, palette.travertine), at = { (Quay + 2.7) / 2, 0, 60 } },
-    lined { s.lathe { { 0.16, 0 }, { 0.13, 0.45 }, { 0.24, 0.55 }, { 0, 0.7 }, sides = 6, color = palette.lapis, detail = 2 }, x = 3.55, from = 18, step = 6, count = 15 },
+    lined { s.lathe { { 0.16, 0 }, { 0.13, 0.45 }, { 0.24, 0.55 }, { 0, 0.7 }, sides = 6, color = palette.lapis, detail = 2 }, x = 3.55, from = 15, step = 6, count = 15 },
 }
 
 local Trims = { palette.lapis, palette.teal, palette.lapis, palette.coral }
