@@ -5,7 +5,7 @@
 varying vec4 vColor;
 #ifdef TEXTURED
 varying vec2 vUv;
-varying float vFog;
+varying vec4 vFog;
 #endif
 
 #ifdef VERTEX
@@ -33,7 +33,7 @@ void main() {
     vColor.rgb *= _Intensity;
 #ifdef TEXTURED
     vUv = aUv * _TextureTiling.xy + _TextureTiling.zw + fract(_Scroll * _Clock);
-    vFog = fog;
+    vFog = vec4(FogColor(world, range), fog);
 #else
     vColor.rgb = mix(vColor.rgb, FogColor(world, range), fog);
 #endif
@@ -42,13 +42,12 @@ void main() {
 
 #ifdef FRAGMENT
 uniform sampler2D _Texture = white;
-uniform vec3 _FogColor;
 
 void main() {
     outColor = vColor;
 #ifdef TEXTURED
     outColor *= texture(_Texture, vUv);
-    outColor.rgb = mix(outColor.rgb, _FogColor, vFog);
+    outColor.rgb = mix(outColor.rgb, vFog.rgb, vFog.a);
 #endif
 }
 #endif
