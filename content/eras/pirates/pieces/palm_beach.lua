@@ -27,5 +27,5 @@ local model = shore.model {
 }
 
 return piece.make {
-    model, flag, life.boat("sailing_boat", 5.4, 18, 200), life.boat("rowing_boat", -4, 50, 15), life.gulls(-1, 4.5, 56), mood = "sunset",
+    model, flag, life.boat("sailing_boat", 5.4, 23, 200), life.boat("rowing_boat", -4, 50, 15), life.gulls(-1, 4.5, 56), mood = "sunset",
 }
