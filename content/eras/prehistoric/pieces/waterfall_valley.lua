@@ -11,7 +11,7 @@ local s = require "lib.shapes"
 local scenery = require "lib.scenery"
 local water = require "lib.props.water"
 
-local Pool = { x = -7.2, z = 62, radius = 4.6 }
+local Pool = { x = -7.6, z = 62, radius = 4.6 }
 
 local height = land.hollowed { Pool }
 local planter = scenery.planter(height, 7)
