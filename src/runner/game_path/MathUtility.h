@@ -9,7 +9,7 @@ namespace Quenlo::Vantrel::Runner::MathUtility {
 /// Snaps what is nearly 0, 1 or -1.
 inline float RoundFloat(float value) {
     const double size = std::abs(value);
-    if (size < 0.011)
+    if (size < 0.011f)
         return 0;
     return size > 0.99 && size < 1 ? std::copysign(1.f, value) : value;
 }

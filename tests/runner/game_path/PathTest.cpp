@@ -41,6 +41,7 @@ TEST(VertexPathTest, DistancesAndPositionsAreBroughtOntoThePath) {
     EXPECT_THAT(path.GetClosestPointOnPath({1, 0, -5}), IsNear(0, 0, 0));
     EXPECT_EQ(path.GetSegmentAtDistance(path.GetLength()), nullptr);
     EXPECT_EQ(MathUtility::RoundVector({0.005f, -0.995f, 0.5f}), Vector3(0, -1, 0.5f));
+    EXPECT_EQ(MathUtility::RoundFloat(0.011f), 0.011f);
 }
 
 class PathCreatorTest : public EngineTest {
