@@ -35,7 +35,7 @@ local aqueduct = s.group {
     },
     s.group { marble.slab(3 * Bay + 0.6, 0.4, 1.7, ChannelAt, palette.terracotta), at = { 1.5 * Bay + 0.5, 0, 0 }, glow = 0.25 },
     s.sweep {
-        { 3 * Bay, ChannelAt + 0.3, 0, 0.45 }, { 0.6, ChannelAt + 0.35, 0, 0.45 }, { -0.2, ChannelAt - 1, 0, 0.36 }, { -0.4, 0.6, 0, 0.3 }, { -0.4, 0, 0, 0.8 },
+        { 3 * Bay, ChannelAt + 0.3, 0, 0.45 }, { 1.6, ChannelAt + 0.3, 0, 0.45 }, { 0.6, ChannelAt + 0.35, 0, 0.45 }, { -0.2, ChannelAt - 1, 0, 0.36 }, { -0.4, 0.6, 0, 0.3 }, { -0.4, 0, 0, 0.8 },
         sides = 5, ends = "Open", color = palette.yellow, paint = s.above(ChannelAt / 2, palette.lava, ChannelAt), glow = 1, shadeless = true, detail = 2,
     },
 }
