@@ -22,6 +22,6 @@ local model = shore.model {
 }
 
 return piece.make {
-    model, flag, life.boat("sailing_boat", -5.2, 56, 165), life.boat("sailing_boat", 6.5, 78, 210), life.gulls(-1, 8, 80), life.gulls(-1, 4, 22),
+    model, flag, life.boat("sailing_boat", -5.2, 56, 165), life.boat("sailing_boat", 8, 79, 210), life.gulls(-1, 8, 80), life.gulls(-1, 4, 22),
     mood = "sunset",
 }
