@@ -193,14 +193,19 @@ TEST_F(DesktopHostTest, AFullDiskIsToldToThePlayerAndHoldsAPurchaseBackUntilItIs
 }
 
 TEST_F(DesktopHostTest, ANewGameOnAFullDiskIsNotSetAsideAsDamaged) {
-    const std::filesystem::path folder = dataFolder / "new";
-    const FullDisk disk;
-    Storage storage(folder);
-    for (const char* gold : {"1", "2", "3"}) {
-        storage.Set("game", "gold", gold);
-        storage.Commit();
+    for (const bool hasEmptyLog : {false, true}) {
+        const std::filesystem::path folder = dataFolder / (hasEmptyLog ? "deleted" : "new");
+        std::filesystem::create_directory(folder);
+        if (hasEmptyLog)
+            WriteFileAtomically(folder / "save.db-wal", std::string_view());
+        const FullDisk disk;
+        Storage storage(folder);
+        for (const char* gold : {"1", "2", "3"}) {
+            storage.Set("game", "gold", gold);
+            storage.Commit();
+        }
+        EXPECT_FALSE(std::filesystem::exists(folder / "save.damaged-1.db"));
     }
-    EXPECT_FALSE(std::filesystem::exists(folder / "save.damaged-1.db"));
 }
 
 TEST_F(DesktopHostTest, MessagesWaitForReadyAndKeepTheirOrder) {

@@ -96,6 +96,24 @@ TEST_F(StorageTest, KillsAtRandomMomentsLeaveWholeFramesAndLoseNone) {
     }
 }
 
+TEST_F(StorageTest, TheLogStaysShortAndYetStandsInForAFileThatIsOverwritten) {
+    const std::string early(30'000, 'e');
+    const fs::path copy = folder / "copy";
+    SaveInOneLaunch("7");
+    Storage storage(folder);
+    storage.Set("game", "early", early);
+    for (int save = 0; save < 600; ++save) {
+        storage.Set("game", "padding", std::string(30'000, static_cast<char>('a' + save % 26)));
+        storage.Commit();
+    }
+    EXPECT_LT(fs::file_size(file.string() + "-wal"), 5'000'000);
+
+    fs::create_directory(copy);
+    fs::copy_file(folder / Storage::BackupName, copy / Storage::FileName);
+    fs::copy_file(file.string() + "-wal", copy / "save.db-wal");
+    EXPECT_TRUE(Storage(copy).Find("game", "early") == early);
+}
+
 TEST_F(StorageTest, ADamagedDatabaseIsKeptAsideAndTheLastGoodLaunchReturns) {
     const std::pair<const char*, std::function<std::string(std::string)>> damages[] = {
         {"noise", [](std::string bytes) { return std::string(bytes.size(), '?'); }},

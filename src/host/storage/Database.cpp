@@ -50,6 +50,8 @@ Database::Database(const std::filesystem::path& file) : connection(nullptr, sqli
     Run("PRAGMA journal_mode = WAL");
     // A commit survives a kill at once, without making the frame wait for the disk.
     Run("PRAGMA synchronous = NORMAL");
+    // Only `Flush` moves the log. If SQLite did so by itself, it would look as if somebody else had changed the file.
+    Run("PRAGMA wal_autocheckpoint = 0");
 }
 
 void Database::Run(const char* statement, std::initializer_list<Parameter> parameters, const RowReader& readRow) {

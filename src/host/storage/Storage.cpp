@@ -43,6 +43,9 @@ FileState Inspect(const fs::path& path) {
             status.st_mtim.tv_sec * int64_t{1'000'000'000} + status.st_mtim.tv_nsec};
 }
 
+/// In bytes. The longer the log, the longer each save takes.
+constexpr std::int64_t LongestLog = 4'000'000;
+
 /// What SQLite keeps beside a database.
 constexpr const char* LogSuffixes[] = {"-wal", "-journal"};
 constexpr const char* OwnSuffix[] = {""};
@@ -134,8 +137,23 @@ void Storage::Clear(std::string_view store) {
 }
 
 void Storage::Commit() {
-    if (!changed.empty())
-        Write();
+    if (changed.empty())
+        return;
+    Write();
+    if (!writeFailure && knownFiles.back().Size > LongestLog)
+        RenewLog();
+}
+
+/// The new log begins with a copy of everything, so it can stand in for a file that somebody replaces on a full disk.
+void Storage::RenewLog() {
+    Flush();
+    try {
+        if (database)
+            database->Run("VACUUM");
+        NoteOwnChange();
+    } catch (const IOException& error) {
+        Log::Warning("Cannot copy the saved game into its log: {}", error.what());
+    }
 }
 
 void Storage::Write() {
@@ -296,9 +314,8 @@ void Storage::ReclaimFiles() {
         lock.reset();
         lock.emplace(folder);
     }
-    // What a first write leaves behind on a full disk. One that somebody has emptied still has its log.
-    if (std::error_code error;
-        fs::file_size(folder / FileName, error) == 0 && !fs::exists((folder / FileName) += "-wal"))
+    // What a first write leaves behind on a full disk. One that somebody has emptied may still have its log.
+    if (std::error_code error; fs::file_size(folder / FileName, error) == 0 && InspectFiles().back().Size == 0)
         fs::remove(folder / FileName);
     const FileStates found = InspectFiles();
     // A log without its database, or somebody's copy of another day: neither goes with what is in memory.

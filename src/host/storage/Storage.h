@@ -97,6 +97,7 @@ private:
     bool FindsOwnContent();
     void ReclaimFiles();
     void ListEverythingAsChanged();
+    void RenewLog();
     void Write();
     void WriteChanges();
     void NoteOwnChange();
