@@ -16,7 +16,7 @@ uniform float _Intensity = 1;
 uniform float _Fog = 1;  // How much of the fog reaches it.
 uniform vec4 _TextureTiling = vec4(1, 1, 0, 0);
 uniform vec2 _Scroll = vec2(0);
-uniform float _Backdrop = 0;  // 1 puts it behind everything else, with its parts in index order, and lets alpha fade it into the fog.
+uniform float _Backdrop = 0;  // 1 puts it behind everything else, with its parts in index order. No fog thins it, but its alpha fades it into the fog.
 
 const float JustBeforeSky = 0.99999;
 
@@ -28,7 +28,7 @@ void main() {
     float range = distance(_CameraPosition, world);
     float fog = FogAmount(range) * _Fog;
     vColor = aColor * aTint * _Color;
-    vColor.a *= Solidity(fog);
+    vColor.a *= Solidity(fog * (1.0 - _Backdrop));
     fog = mix(fog, 1.0, (1.0 - aColor.a) * _Backdrop);
     vColor.rgb *= _Intensity;
 #ifdef TEXTURED

@@ -39,6 +39,16 @@ local mountain = s.sheet {
     end,
 }
 
+--- Hides the hills and clouds that are painted behind the mountain. At this distance the fog gives it the sky's colour.
+local clearing = s.sheet {
+    columns = 12, rows = 14,
+    point = function(column, row)
+        local bearing = 10 * column - 60
+        local cover = math.min((60 - math.abs(bearing)) / 20, 1)
+        return { -260 * math.sin(math.rad(bearing)), 13 * row - 12, 204 - 260 * math.cos(math.rad(bearing)) }, ("#ffffff%02x"):format(math.floor(255 * cover))
+    end,
+}
+
 --- A river of lava, bright along its middle, that ends so far down.
 local function flow(bearing, reach, width)
     local Steps = 14
@@ -82,7 +92,7 @@ local Swelling = { { 0, 0.4 }, { 1, 1.2 } }
 return object "volcano" {
     active = false,
     PlaceableObstacleBehaviour { isIndistructible = true },
-    drawn("mountain", { brim, mountain, flows }),
+    drawn("clearing", clearing), drawn("mountain", { brim, mountain, flows }),
     fromCrater("plume", {
         autoplay = true, loops = true, headStart = 3, perSecond = 5, spread = 24, speed = { 11, 16 }, seconds = 3.6, size = { 22, 32 }, spin = { -20, 20 },
         colors = { "#ffffff", "#c9b8d8" }, sizeOverLife = Swelling, order = -1,
