@@ -6,7 +6,7 @@ local s = require "lib.shapes"
 
 local fountain = s.prop { triangles = { 420, 900 }, marble.fountain() }
 
-local Fountains = { { 4.7, 12 }, { -4.7, 20 }, { 4.7, 46 }, { -4.7, 58 }, { 4.7, 70 }, { -4.7, 100 } }
+local Fountains = { { 5.4, 12 }, { -5.4, 20 }, { 5.4, 46 }, { -5.4, 57.2 }, { 5.4, 68.4 }, { 5.4, 95.5 } }
 local fountains = each(Fountains, function(at, index)
     return { object("fountain" .. index) { position = { at[1], 0.1, at[2] }, scale = 0.9, from = fountain }, life.spray(at[1], at[2], 0.9) }
 end)

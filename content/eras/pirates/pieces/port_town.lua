@@ -23,7 +23,7 @@ local function street(side)
         local z, front = 8 + 10.4 * index + 2 * side, Fronts[(2 * index + side) % #Fronts + 1]
         local isMarket = (index + side) % 3 == 0
         local building = isMarket and {
-            s.group { port.stall(front.roof, front.wall), at = { -1.2 * side, 0, -1 }, turn = { 0, 35 * side, 0 } },
+            s.group { port.stall(front.roof, front.wall), at = { 0.7 * side, 0, -1 }, turn = { 0, 35 * side, 0 } },
             s.group { cargo.heap(), at = { 0.8 * side, 0, 1.6 } },
         } or port.house(with(front, { floors = 2 + (index + side) % 4 // 3 }))
         return shore.put { s.group { port.jetty(5, 5.6), building }, side * (isMarket and 5.4 or 6.4), z, y = 0, turn = 4 * math.sin(3 * index), clear = 4 }
