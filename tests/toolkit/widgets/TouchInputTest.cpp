@@ -118,6 +118,20 @@ TEST_F(GalleryTest, ATapLastsAQuarterOfARealSecondAtMost) {
     EXPECT_THAT(TakeEvents(), ElementsAre("began", "ended", "tapped", "began", "ended"));
 }
 
+class DragTaker : public Component, public IDragHandler {
+    QN_TYPE(DragTaker, Component);
+};
+
+TEST_F(GalleryTest, ADragThatAnObjectInsideTakesIsNoTap) {
+    Get<SwipeDetector>("carousel").OnDragEndedUnderThreshold.Add(Note("released"));
+    Find("carousel").AddComponent<TouchDetectorComponent>()->OnTapped.Add(Note("tapped"));
+    AddImage({0, 0, 250, 250}, Color::White, Find("carousel"))->GetOwner().AddComponent<DragTaker>();
+    Drag(CenterOf("carousel"), CenterOf("carousel") + Vector2(200, 0));
+    EXPECT_THAT(TakeEvents(), IsEmpty());
+    Tap(CenterOf("carousel"));
+    EXPECT_THAT(TakeEvents(), ElementsAre("released", "tapped"));
+}
+
 TEST_F(GalleryTest, ATouchedObjectBouncesAndGlowsAndAlwaysReturnsToRest) {
     auto& feedback = Get<TouchFeedbackComponent>("toy");
     const auto getGlow = [&] { return Get<Renderer>("sky").GetSharedMaterial()->GetFloat("_Intensity"); };

@@ -12,6 +12,8 @@ struct PointerEvent {
     /// The movement in this frame.
     Vector2 Delta;
     bool IsDragging = false;
+    /// Set for the early release that comes as another object takes the drag.
+    bool IsTakenOver = false;
 };
 
 // A component takes touches by implementing these. Each kind starts at the topmost raycast target under the finger,

@@ -114,8 +114,11 @@ void PointerRouter::Move(Pointer& pointer) {
 void PointerRouter::StartDrag(Pointer& pointer) {
     pointer.Event.IsDragging = true;
     Send(pointer.Dragged, &IDragHandler::WhenDragStarted, pointer.Event);
-    if (pointer.Pressed != pointer.Dragged)
-        Send(std::exchange(pointer.Pressed, nullptr), &IPressHandler::WhenReleased, pointer.Event);
+    if (pointer.Pressed != pointer.Dragged) {
+        PointerEvent release = pointer.Event;
+        release.IsTakenOver = true;
+        Send(std::exchange(pointer.Pressed, nullptr), &IPressHandler::WhenReleased, release);
+    }
 }
 
 void PointerRouter::Hover(Pointer& pointer) {

@@ -11,7 +11,7 @@ void SwipeDetector::Describe(FieldTable<SwipeDetector>& table) {
 }
 
 void SwipeDetector::WhenReleased(const PointerEvent& pointer) {
-    if (std::abs(pointer.Position.x - pointer.PressPosition.x) < dragThreshold)
+    if (!pointer.IsTakenOver && std::abs(pointer.Position.x - pointer.PressPosition.x) < dragThreshold)
         OnDragEndedUnderThreshold.Raise(pointer.Position);
 }
 
@@ -32,7 +32,7 @@ void TouchDetectorComponent::WhenPressed(const PointerEvent& pointer) {
 
 void TouchDetectorComponent::WhenReleased(const PointerEvent& pointer) {
     OnTouchEndedDetected.Raise(pointer.Position);
-    if (static_cast<float>(Time::GetRealtimeSinceStartup() - downTime) <= maxTimeInSecondsToTap)
+    if (!pointer.IsTakenOver && static_cast<float>(Time::GetRealtimeSinceStartup() - downTime) <= maxTimeInSecondsToTap)
         OnTapped.Raise(pointer.Position);
 }
 
