@@ -1,4 +1,4 @@
--- The gates at which the run's camera takes another shot, for a layout's `place`.
+-- The gates at which the run's camera takes another shot, for a layout's `place`, and how a shot fits the screen.
 local track = require "lib.track"
 
 local shots = {}
@@ -35,6 +35,12 @@ function shots.along(roads, speed, camera)
         if road.bend then table.move({ alongBend(road, speed) }, 1, 3, #gates + 1, gates) end
     end
     return gates
+end
+
+--- To list beside a `CameraShot`: on a taller screen the view grows upwards and downwards, and keeps its width.
+function shots.onTallScreens(fieldOfView)
+    local halfHeight = math.tan(math.rad(fieldOfView / 2)) * 21 / 16
+    return CameraAspectRatioAdjusterComponent { aspectRatioFovList = { { widthHeight = { 9, 21 }, fieldOfView = 2 * math.deg(math.atan(halfHeight)) } } }
 end
 
 return strict(shots)

@@ -1,6 +1,7 @@
 -- The run's camera: a shot for each `RunnerCameraType`, framed for a portrait screen.
 local anatomy = require "lib.anatomy"
 local animation = require "lib.animation"
+local onTallScreens = require("lib.levels.shots").onTallScreens
 
 --- A cut scene's shot waits at 0, and takes over at 20.
 local Priority = 10
@@ -62,12 +63,6 @@ local shots = {
     shot("BigJump", "SetBigJump", { from = { 0, 4.3, -7 }, at = { 0, 0.8, 3.5 }, fieldOfView = 70, lag = { 0.09, 0.2, 0 }, blend = 0.5 }),
 }
 
---- On a taller screen the view grows upwards and downwards, and keeps its width.
-local function onTallScreens(fieldOfView)
-    local halfHeight = math.tan(math.rad(fieldOfView / 2)) * 21 / 16
-    return { widthHeight = { 9, 21 }, fieldOfView = 2 * math.deg(math.atan(halfHeight)) }
-end
-
 --- Gold and debris clear the half of the way to the character that is the camera's.
 local function halfway(from) return math.sqrt(from[1] ^ 2 + from[2] ^ 2 + from[3] ^ 2) / 2 end
 
@@ -111,7 +106,7 @@ return object {
                     blendIn = entry.blend and { seconds = entry.blend },
                     blendOut = entry.leave and { seconds = entry.leave },
                 },
-                CameraAspectRatioAdjusterComponent { aspectRatioFovList = { onTallScreens(entry.fieldOfView) } },
+                onTallScreens(entry.fieldOfView),
             }
         end),
     },

@@ -8,6 +8,7 @@ local palette = require "lib.world_palette"
 local poses = require "characters.moves._poses"
 local s = require "lib.shapes"
 local scorched = require "./_land"
+local shots = require "lib.levels.shots"
 local staging = require "lib.levels.staging"
 local timeline = require "lib.timeline"
 local volcano = require "./_volcano"
@@ -73,6 +74,9 @@ local fright = acting.clip {
 --- Where the gate is at that time, for a camera that travels with the runner.
 local function beforeGate(time, distance, height) return { 0, height, Gate - distance - Speed * time } end
 
+--- The field of view, as in the run's "Front" shot.
+local View = 66
+
 --- { seconds, position, rotation }, from the runner's feet. The last is the run's own "Front" shot, which takes over unseen.
 local Flight = {
     { 0.05, { 0, 2.4, -5.5 }, { 11.459, 0, 0 } },
@@ -114,7 +118,8 @@ return object {
     }),
     staging.debris("splinters", { palette.red, palette.marble }, { position = { 0, Lintel + 0.5, Gate - 1 }, radius = 1.5, burst = 24 }),
     object "shot" {
-        CameraShot { lens = { fieldOfView = 66, farClip = 150 }, blendIn = { seconds = 0.35 }, blendOut = { seconds = 0 } },
+        CameraShot { lens = { fieldOfView = View, farClip = 150 }, blendIn = { seconds = 0.35 }, blendOut = { seconds = 0 } },
+        shots.onTallScreens(View),
         object "voice" {},
         cloud("smoke", {
             position = { 0, 0, 1.2 }, burst = 9, radius = 0.45, speed = 0.5, seconds = 0.8, size = { 2, 2.8 }, colors = { "#9a7aa8", "#7a5a8c" },
