@@ -133,6 +133,19 @@ TEST_F(ContentDeliveryTest, AnItemThatIsRejectedUnreadableOrCannotBeCachedGivesT
     EXPECT_THAT(applied, ElementsAre(0, 0, 0, 0, 0));
 }
 
+TEST_F(ContentDeliveryTest, TheTerminalNamesEachFaultOnce) {
+    std::vector<std::string> told;
+    Trackable reader;
+    Log::AddListener({&reader, [&](const LogMessage& message) { told.push_back(message.Text); }});
+    for (int time = 0; time < 2; ++time) {
+        Download(R"({"ad":[]})");
+        Publish("/1", "-1");
+        Publish("/2", "{");
+    }
+    EXPECT_THAT(told, ElementsAre(HasSubstr("document: JsonException: ad: expected an object"),
+                                  HasSubstr("LEVELS: it breaks its limits"), HasSubstr("LEVELS: JsonException")));
+}
+
 TEST_F(ContentDeliveryTest, ACacheFileThatWasChangedIsDownloadedAgain) {
     Publish("/1", "7");
     WriteFileAtomically(cacheFile, fmt::format(R"({{"u":"{}","d":"999"}})", server.GetUrl("/1")), Durability::Cached);

@@ -25,4 +25,8 @@ struct BackendConfigApplyError : BackendConfigParseError {
     static void Describe(FieldTable<BackendConfigApplyError>& table) { table.Inherit<BackendConfigParseError>(); }
 };
 
+// Both tell the terminal, too, what analytics hears: once, though a document is read again and again.
+void WarnOfDocumentFault(const std::string& fault);
+void WarnOfListFault(const std::string& type, const std::string& url, const std::string& fault);
+
 } // namespace Quenlo::Orvane

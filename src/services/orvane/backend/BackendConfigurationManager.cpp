@@ -44,8 +44,10 @@ BackendConfigurationManager::ParseResult BackendConfigurationManager::Parse(cons
 }
 
 BackendConfigurationManager::Record BackendConfigurationManager::TakeRecord(const ParseResult& result) {
-    if (result.Error)
+    if (result.Error) {
         PostEvent(BackendConfigParseError{DocumentName, *result.Error});
+        WarnOfDocumentFault(*result.Error);
+    }
     return result.Parsed;
 }
 

@@ -2,6 +2,7 @@
 
 #include "core/containers/IsListed.h"
 #include "core/text/Strings.h"
+#include "services/orvane/backend/BackendConfigEvents.h"
 #include "services/orvane/backend/BackendConfigurationManager.h"
 #include "services/orvane/backend/CommonBackendConfiguration.h"
 #include "services/orvane/cdn/CdnConfigEvents.h"
@@ -72,6 +73,7 @@ CdnItem* CdnConfigurationManagerBase::CheckEntry(const CdnItemConfiguration& ent
     PostEvent(CdnConfigError{.ItemType = entry.Type.value_or("null"),
                              .RequestedResourceUrl = entry.Url.value_or("null"),
                              .ReasonForFailure = fault + type});
+    WarnOfDocumentFault("cIsCs: " + fault + type);
     return nullptr;
 }
 

@@ -1,6 +1,7 @@
 #include "services/orvane/cdn/CdnItem.h"
 
 #include "core/containers/IsListed.h"
+#include "services/orvane/backend/BackendConfigEvents.h"
 #include "services/orvane/cdn/CdnConfigEvents.h"
 
 #include <fmt/format.h>
@@ -92,6 +93,7 @@ void CdnItem::Deliver(const Listener& listener, const CdnConfiguration& item, co
             return PostEvent(
                 CdnConfigSuccess{.ItemType = name, .RequestedResourceUrl = item.Url, .Sha256sum = reportedSha256});
         ReportError(item.Url, "Failed updating item config");
+        WarnOfListFault(name, item.Url, "it breaks its limits");
     }
     listener.ApplyDefault(defaultRecord);
 }

@@ -60,9 +60,11 @@ Parsed Parse(ConfigurationCache::Parser parser, std::string_view document) {
     }
 }
 
-std::shared_ptr<void> TakeRecord(const Parsed& parsed) {
-    if (parsed.Error)
+std::shared_ptr<void> TakeRecord(const Parsed& parsed, const std::string& type, const std::string& url) {
+    if (parsed.Error) {
         PostEvent(BackendConfigParseError{"cdn-item", *parsed.Error});
+        WarnOfListFault(type, url, *parsed.Error);
+    }
     return parsed.Record;
 }
 
@@ -109,7 +111,8 @@ ConfigurationCache::Lookup ConfigurationCache::Load(const std::string& type, Par
         if (!lookup.ShaMatch)
             return lookup;
         if (const auto saved = FromJson<CdnConfigurationSaveObject>(text); saved.Data)
-            lookup.Item = cachedItems[type] = {saved.Url, saved.Check, TakeRecord(Parse(parser, *saved.Data))};
+            lookup.Item =
+                cachedItems[type] = {saved.Url, saved.Check, TakeRecord(Parse(parser, *saved.Data), type, saved.Url)};
     } catch (const Exception&) {
         // The caller reports a file that gave no item, and downloads it again.
     }
@@ -132,7 +135,7 @@ Task<CdnConfiguration> ConfigurationCache::DownloadAndCacheItems(Parser parser, 
         const std::string document = ToText(body);
         const Task<Examined> examination = Examine(parser, document);
         const Examined examined = co_await examination;
-        const CdnConfiguration item{url, examined.Sha256, TakeRecord(examined.Content)};
+        const CdnConfiguration item{url, examined.Sha256, TakeRecord(examined.Content, type, url)};
         if (!ValidateHash(sha256, item.Check)) {
             failure.ReasonForFailure =
                 fmt::format("Sha mismatch computed_sha256 {} != grid_sha256 {}", item.Check, sha256);
@@ -147,6 +150,7 @@ Task<CdnConfiguration> ConfigurationCache::DownloadAndCacheItems(Parser parser, 
         throw;
     } catch (...) {
         PostEvent(failure);
+        WarnOfListFault(type, url, failure.ReasonForFailure);
         throw;
     }
 }
