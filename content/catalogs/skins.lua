@@ -1,7 +1,9 @@
 local cast = require "./_cast"
+local names = require "texts.catalogs"
 
 return SkinCatalog {
     entries = each(cast.skins, function(skin)
+        assert(names["Skin." .. skin.id], ("texts/catalogs.lua lacks 'Skin.%s'"):format(skin.id))
         return SkinCatalogEntry {
             id = skin.id,
             characterId = skin.character,

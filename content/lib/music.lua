@@ -167,6 +167,9 @@ function music.form(chords)
     local form, letters = {}, {}
     for letter in pairs(chords) do
         letters[#letters + 1] = letter
+        if letter:byte() - ("A"):byte() + 1 ~= #letters then
+            error(("the sections go from A on without a gap, but there is none before '%s'"):format(letter), 2)
+        end
     end
 
     function form.notes(passages)

@@ -154,7 +154,7 @@ local document = stock()
 
 -- A price in gems that lies below the edge comes up before it is paid.
 local sections = document.zr.ext.sLC.s
-document.zr.ext.sLC.s = { sections[1], sections[2], sections[3], sections[4], sections[7] }
+document.zr.ext.sLC.s = { sections[1], sections[2], sections[3], sections[4], { t = "row", i = { "keys_few" } } }
 config(json.encode(document))
 openShop "keys_few"
 tap "keys_few"

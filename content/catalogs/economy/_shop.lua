@@ -1,4 +1,5 @@
 -- What the shop sells, and how it is laid out. A pack's name is the text "Pack." and its id.
+local names = require "texts.catalogs"
 local reward = require "./_reward"
 
 local function gems(amount)
@@ -34,6 +35,7 @@ shop.offlinePacks = {
 }
 
 local function heading(key, explanation)
+    assert(names["Shop.Section." .. key], ("texts/catalogs.lua lacks 'Shop.Section.%s'"):format(key))
     return with({ t = "separator", lK = "Shop.Section." .. key }, explanation)
 end
 
@@ -44,6 +46,7 @@ end
 local Keys = row("keys_few", "keys_ring", "keys_hoard")
 local Gold = row("gold_stack", "gold_heap")
 
+--- Tests tap the gems without scrolling.
 shop.onlineLayout = {
     heading("Offer", { pT = "Shop.Section.Offer", pC = "Shop.Section.OfferExplained" }),
     row "centurion_offer",

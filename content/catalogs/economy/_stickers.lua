@@ -20,7 +20,7 @@ local TutorialRarities = { C, R, E, C }
 --- How often a drawn sticker is one of the album's, whatever the rarity. This spreads the outfits over some eight hours.
 --- The album's stickers of that rarity share the weight: for twelve stickers it must be a multiple of 6. All of them are
 --- then about as hard to get, since boxes hold more of the rarities that have more stickers.
-local Weights = {
+local Weights = strict {
     brolo_cyber = 0, wenzo_explorer = 120, firsa_diver = 180, sefine_pirate = 120, pello_dino = 60, dorbo_gladiator = 60,
 }
 

@@ -17,6 +17,12 @@ local Fields = {
     spawns = true, followedBy = true, shape = true, adaptToPath = true, secondsPerBar = true,
 }
 
+--- What a placement may have, and an entry of the legend.
+local PlacementFields = {
+    id = true, template = true, at = true, turn = true, scale = true, data = true, children = true, ignoresMirroring = true,
+    offset = true, wide = true, meets = true, gold = true, leap = true,
+}
+
 --- What the quality catalog calls a template.
 function block.nameOf(assetPath)
     return assetPath:match "[^/]+$"
@@ -118,6 +124,9 @@ local function placementsOf(layout, speed, characters)
         local lanes = picture.read({ table.unpack(layout, first, first + 2) }, characters)
         checkPicture(lanes, speed)
         addPlacements(placements, lanes, assert(ways[first // 3 + 1], "there are more pictures than ways"), speed, layout)
+    end
+    for _, placement in ipairs(placements) do
+        for field in pairs(placement) do assert(PlacementFields[field], ("what it places has no field '%s'"):format(field)) end
     end
     table.sort(placements, function(a, b) return a.at[3] < b.at[3] end)
     return placements

@@ -23,7 +23,8 @@ function legend.standard(obstacles)
         local byLanes = { [1] = {}, [3] = {} }
         for assetPath, template in pairs(obstacles) do
             local record = obstacle.recordOf(template)
-            if record and record.kind == kind then table.insert(byLanes[record.lanes], assetPath) end
+            assert(record, assetPath .. " is none of the kinds of obstacle")
+            if record.kind == kind then table.insert(byLanes[record.lanes], assetPath) end
         end
         assert(#byLanes[1] > 0, ("the era needs a %s for one lane"):format(kind))
         return { template = byLanes[1], wide = byLanes[3][1] and byLanes[3], meets = kind, gold = gold }

@@ -26,7 +26,7 @@ end
 
 local Gem, Key, Gold = "hard-currency", "keys", "gold-bars"
 
-return {
+return strict {
     gems_handful = goods(Gem, { { -62, -34, 104, 22 }, { 64, -36, 98, -20 }, { 0, -8, 140 } }),
     gems_pouch = { heap(Gem, 2, 28, 84, 16), holder "pouch" },
     gems_bag = { heap(Gem, 3, 24, 78, 18), holder "bag", goods(Gem, { { -98, -88, 68, 20 }, { 96, -90, 62, -24 } }) },
@@ -39,4 +39,6 @@ return {
     gold_stack = heap(Gold, 2, -40, 150, 0),
     gold_heap = heap(Gold, 4, -66, 116, 0),
     centurion_offer = holder "wreath",
+    offline = {},
+    restore_purchases = {},
 }

@@ -191,4 +191,4 @@ portraits.heads = {
     },
 }
 
-return portraits
+return strict(portraits)

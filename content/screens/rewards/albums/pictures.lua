@@ -49,7 +49,7 @@ local function pillar(x)
     }
 end
 
-local Places = {
+local Places = strict {
     brolo_cyber = {
         sky = { "#2a1470", "#8a2ad0", "#ff5ab4" },
         each(9, function(tower)
