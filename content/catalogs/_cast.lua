@@ -22,6 +22,7 @@ for _, character in ipairs(Characters) do
         skin = with(skin, { id = character.id .. "_" .. skin.name, character = character.id })
         table.insert(cast.skins, skin)
         if skin.album then
+            assert(skin.album == 4 or skin.album == 12, ("the album '%s' has neither 4 nor 12 stickers"):format(skin.id))
             table.insert(cast.albums, skin)
         end
     end
