@@ -71,13 +71,15 @@ return atlas {
         },
         ring = thing { line(circle(64, 34, 23), { Gold.light, Gold.deep }, 7) },
         wreath = thing {
-            line("M45 26A41 41 0 1 0 83 26", Gold.deep, 5),
-            each({ 1, -1 }, function(side)
-                return draw.moved(("translate(64 64) scale(%d 1)"):format(side), each(6, leaf))
-            end),
-            piece(polygon({ 64, 106, 44, 96, 44, 118, 64, 106, 84, 96, 84, 118 }, 3), tints.purple),
-            piece(circle(64, 106, 7), Gold),
+            draw.moved("translate(3.2 6) scale(0.95)", {
+                line("M45 26A41 41 0 1 0 83 26", Gold.deep, 5),
+                each({ 1, -1 }, function(side)
+                    return draw.moved(("translate(64 64) scale(%d 1)"):format(side), each(6, leaf))
+                end),
+                piece(polygon({ 64, 106, 44, 96, 44, 118, 64, 106, 84, 96, 84, 118 }, 3), tints.purple),
+                piece(circle(64, 106, 7), Gold),
+            }),
         },
-        awning = { svg(ScallopWidth * Scallops, 70, draw.outlined(Ink, 3, 3, awning)) },
+        awning = { svg(ScallopWidth * Scallops, 70, draw.outlined(Ink, 3, 3, awning)), scale = 2 },
     },
 }
