@@ -46,6 +46,6 @@ sprites.games = icon {
     fill(circle(94, 52, 7), tints.green.deep),
 }
 
-sprites.new_outfit = icon { shiny(circle(64, 54, 44) .. "M48 92L64 118L80 92Z", tints.red), line("M64 30V58M64 76v1", "#ffffff", 14) }
+sprites.new_outfit = icon { shiny("M48 95A44 44 0 1 1 80 95L64 118Z", tints.red), line("M64 30V58M64 76v1", "#ffffff", 14) }
 
 return atlas { sprites = sprites, scale = 1.75, mipmaps = true }
