@@ -18,7 +18,7 @@ local function menuButton(number)
         CharacterSelectionFoldMenuItem { image = "head", notificationIcon = "new" },
         ui.card "tile" { color = "blue" },
         head("head", 8),
-        ui.badge "new" {},
+        ui.badge "new" { x = 40, y = 36 },
     }
 end
 
@@ -89,7 +89,8 @@ return ui.screen {
             ui.box "menu" {
                 active = false, at = "bottomLeft", x = Margin, y = 64 + HeadButton, size = { HeadButton, Others * MenuStep },
                 ui.plate "menuBackground" {},
-                each(Others, menuButton),
+                -- From the top down, since each one's badge reaches over the one above.
+                each(Others, function(place) return menuButton(Others + 1 - place) end),
             },
             ui.button "friends" {
                 at = "bottomLeft", x = Margin, y = 44, size = HeadButton, color = "blue",
