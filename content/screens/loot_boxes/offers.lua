@@ -30,10 +30,12 @@ local function offer(options)
             ui.card "plate" { color = options.color },
             ui.box "beside" { InvisibleRaycastTargetComponent {}, UiButton { transition = "None", clickCalls = { { target = "point:Director", method = "Play" } } } },
             ui.icon "glow" { fill = { 330, 20, 20, 20 }, sprite = "glow", color = "#ffffff30", [":UiImage"] = { preserveAspect = false }, ImageFlip {} },
-            options.box and ui.box "stage" {
-                at = "left", x = 30, y = 6, size = 290,
-                ui.shine "shine" { size = 340, color = "#fff3a0b0" },
-                ui.icon "picture" { size = 260, icon = options.box },
+            options.box and {
+                ui.box "window" {
+                    fill = { 14, 24, 14, 14 }, RectClip {},
+                    ui.shine "shine" { at = "left", x = -9, size = 340, color = "#fff3a0b0" },
+                },
+                ui.icon "picture" { at = "left", x = 45, y = 6, size = 260, icon = options.box },
             },
             options.contents,
         },
@@ -53,7 +55,7 @@ local function boxCounter()
         at = "bottomLeft", x = 222, y = 30, size = { 124, 88 },
         HudCurrency { currencyText = "number" },
         ui.image "dot" { sprite = "badge", zoom = 1.3 },
-        ui.label "number" { fill = { 16, 8, 16, 0 }, fontSize = 52, text = "1" },
+        ui.label "number" { fill = { 26, 8, 26, 0 }, fontSize = 52, text = "1" },
     }
 end
 

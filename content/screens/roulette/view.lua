@@ -34,7 +34,7 @@ local tiles = {
     tile("keys", "keys", tints.blue.base),
     each(ResourceColors, function(color, index) return tile("resource" .. index, "resource-" .. index, color) end),
     tile("jackpot", "trophy", tints.red.deep, {
-        ui.shine "shine" { y = 362, size = 190 },
+        ui.shine "shine" { y = 362, size = 150 },
         ui.icon "star" { y = 204, size = 58, icon = "star" },
     }),
 }

@@ -17,7 +17,10 @@ end
 local offerPanel = ui.box "offer" {
     ui.panel "offerCard" {
         fill = 0, dark = true,
-        ui.shine "shine" { x = IconPlace.x, y = IconPlace.y, size = 290 },
+        ui.box "window" {
+            fill = { 26, 54, 26, 28 }, RectClip {},
+            ui.shine "shine" { x = IconPlace.x, y = IconPlace.y - 13, size = 290 },
+        },
         ui.label "question" { x = 110, y = 76, size = { 680, 60 }, key = "TimeMachine.Offer", fontSize = 50 },
         ui.row "choices" {
             x = 110, y = -30, size = { 690, 132 },
