@@ -77,7 +77,7 @@ local Places = strict {
     pello_dino = {
         sky = { "#22b8e0", "#e4fbc0" },
         cloud(110, 80, 1), cloud(700, 90, 1), peak(690, 170, "#9a6a8a", "#ff6a1f"),
-        prop { line("M70 480Q130 340 92 226", "#8f7cf0", 44), fill(ellipse(112, 212, 52, 30), "#8f7cf0"), fill(circle(120, 202, 6), palette.ink), fill(ellipse(20, 490, 110, 70), "#8f7cf0") },
+        prop { line("M70 480Q130 340 92 226", "#8f7cf0", 44), fill(ellipse(112, 212, 52, 30), "#8f7cf0"), fill(circle(122, 216, 6), palette.ink), fill(ellipse(20, 490, 110, 70), "#8f7cf0") },
         waves(510, "#5cc03c"), fronds(150, 600, 1.1, "#188a52"), fronds(750, 590, 1.2, "#3fb548"),
         prop { fill(ellipse(630, 540, 36, 46), "#fff6df"), fill(circle(618, 526, 9), "#ff9a2e"), fill(circle(642, 554, 11), "#ff9a2e") },
     },
