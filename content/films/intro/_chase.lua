@@ -33,7 +33,7 @@ end
 local function verge(t, plant)
     return {
         fill(rect(0, RoadTop + RoadHeight, stage.width, 140), { "#58c83c", "#1c8450" }),
-        passing(t, RoadSpeed * 1.3, 300, 965, 1, plant),
+        passing(t, RoadSpeed * 1.3, 300, 978, 1, plant),
     }
 end
 

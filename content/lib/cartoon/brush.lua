@@ -69,7 +69,16 @@ end
 
 --- Light that fades outwards. The colour is "#rrggbb".
 function brush.glow(x, y, radius, color)
-    return draw.fill(draw.circle(x, y, radius), { color .. "e0", color .. "60", color .. "00", radial = true })
+    local id = ("glow_%s_%s_%s_%s"):format(x, y, radius, color:sub(2))
+    local stops = each({ "e0", "60", "00" }, function(opacity, index)
+        return ('<stop offset="%s" stop-color="%s%s"/>'):format((index - 1) / 2, color, opacity)
+    end)
+    -- A blend that is measured by its shape grows when that is turned, and ends in a hard edge.
+    local place = ('gradientUnits="userSpaceOnUse" cx="%s" cy="%s" r="%s"'):format(x, y, radius)
+    return {
+        ('<radialGradient id="%s" %s>'):format(id, place), stops, "</radialGradient>",
+        draw.fill(draw.circle(x, y, radius), ("url(#%s)"):format(id)),
+    }
 end
 
 --- A fan of beams round the origin.

@@ -72,7 +72,7 @@ local function silhouette(paint, margin)
     return {
         wings(function(feather) return line(feather, paint, margin + 14) end),
         words(function(word) return border(word, paint, Pen + 20 + margin / 1.3) end),
-        fill(draw.rect(-330, -110, 660, 290, 60), paint),
+        fill(draw.rect(-370, -110, 700, 338, 60), paint),
     }
 end
 
