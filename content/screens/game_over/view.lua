@@ -15,13 +15,13 @@ end
 
 local header = ui.box "header" {
     at = "top", wide = 0, height = 400,
-    ui.ribbon "ribbon" { at = "top", y = -40, size = { 720, 164 }, key = "game_over.title" },
+    ui.ribbon "ribbon" { at = "top", y = -18, size = { 720, 164 }, key = "game_over.title" },
     -- Where the hub has nothing to tap, since some tap on when it has come.
     ui.roundButton "exit" { at = "topRight", x = -Margin, y = -Margin, size = 132, glyph = "home" },
     ui.row "result" {
-        at = "top", y = -190, size = { 900, 170 }, gap = 20, sized = true,
+        at = "top", y = -166, size = { 900, 170 }, gap = 20, sized = true,
         ui.icon "star" { size = 140, icon = "star", LayoutElement { preferredWidth = 140 } },
-        ui.label "score" { size = { 0, 170 }, style = "gold", fontSize = 150, text = "0" },
+        ui.label "score" { size = { 0, 170 }, style = "gold", fontSize = 134, text = "0" },
     },
 }
 
