@@ -61,7 +61,11 @@ function page.screen(options)
             footer,
             options.extra,
         },
-        timeline.director "enter" { ui.screenIn(moving) },
+        timeline.director "enter" {
+            ui.screenIn { pop = moving.pop },
+            -- The panel springs beyond its size, and must not lie under these words meanwhile.
+            timeline.slideIn { "footer", from = { 0, -400 }, at = 0.15, ease = "OutBack" },
+        },
         timeline.director "leave" { ui.screenOut(moving) },
     }
 end
