@@ -89,7 +89,8 @@ return ui.screen {
             ui.roundButton "videos" { size = Small, color = "red", glyph = "video" },
             ui.roundButton "shop" { size = Small, color = "pink", glyph = "shop" },
             ui.roundButton "news" {
-                active = false, size = Small, color = "teal", glyph = "bell",
+                active = false, size = Small, color = "teal",
+                ["icon:UiImage"] = { enabled = false },
                 ui.box "newsPicture" { y = 8, size = 84, UiRawImage { raycastTarget = false }, NewsImageComponent { newsIcon = "." } },
             },
             ui.roundButton "games" {
