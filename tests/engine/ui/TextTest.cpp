@@ -79,6 +79,22 @@ TEST_F(TextTest, GlyphsKeepTheirPlaceWhenTheAtlasGrows) {
     EXPECT_LT(fieldAt(letter.Min - 0.1f), 80);
 }
 
+TEST_F(TextTest, DotsAndAccentsKeepClearOfTheirLetters) {
+    FontFace& face = font->GetFace();
+    for (const char32_t letter : std::u32string_view(U"!?¡¿iéñЙё")) {
+        const std::vector<OutlineEdge> outline = face.GetOutline(face.Shape({&letter, 1}).front().Glyph);
+        int clearRows = 0;
+        for (float row = 0; row < 1; row += 0.01f)
+            clearRows += std::ranges::none_of(outline,
+                                              [row](const OutlineEdge& edge) {
+                                                  return std::min(edge.From.y, edge.To.y) <= row &&
+                                                         row <= std::max(edge.From.y, edge.To.y);
+                                              }) &&
+                         std::ranges::any_of(outline, [row](const OutlineEdge& edge) { return edge.From.y > row; });
+        EXPECT_GE(clearRows, 11) << static_cast<uint32_t>(letter);
+    }
+}
+
 TEST_F(TextTest, DataThatIsNoFontIsRefused) {
     font->Data.resize(20);
     EXPECT_THROW(font->GetFace(), FormatException);

@@ -5,6 +5,9 @@
 #include <ft2build.h>
 #include <hb.h>
 
+#include <algorithm>
+#include <optional>
+
 #include FT_FREETYPE_H
 #include FT_OUTLINE_H
 
@@ -14,6 +17,8 @@ namespace {
 
 constexpr int EdgesPerCurve = 6;
 constexpr float UsualCapHeight = 0.7f;
+/// In ems, between a letter and its dot or accent.
+constexpr float LeastGap = 0.12f;
 
 // Joined letters would not follow the letter spacing.
 constexpr hb_feature_t NoLigatures{HB_TAG('l', 'i', 'g', 'a'), 0, HB_FEATURE_GLOBAL_START, HB_FEATURE_GLOBAL_END};
@@ -70,6 +75,38 @@ constexpr FT_Outline_Funcs PenStrokes{
             return 0;
         },
 };
+
+/// The heights between which nothing crosses the glyph, if it has a part above another.
+std::optional<std::pair<float, float>> FindGap(std::span<const OutlineEdge> outline) {
+    std::vector<std::pair<float, float>> heights;
+    for (const auto& [from, to] : outline)
+        heights.push_back(std::minmax({from.y, to.y}));
+    std::ranges::sort(heights);
+    float top = heights.empty() ? 0 : heights.front().second;
+    for (const auto& [low, high] : heights) {
+        if (low > top)
+            return std::pair(top, low);
+        top = std::max(top, high);
+    }
+    return std::nullopt;
+}
+
+/// Raises a dot or accent. Over the dot of an exclamation or question mark, the stroke is shortened from below.
+void WidenGap(std::vector<OutlineEdge>& outline) {
+    const auto gap = FindGap(outline);
+    if (!gap || gap->second - gap->first >= LeastGap)
+        return;
+    const auto [below, above] = *gap;
+    const auto getHeight = [](const OutlineEdge& edge) { return edge.From.y; };
+    const float bottom = std::ranges::min(outline, {}, getHeight).From.y;
+    const float top = std::ranges::max(outline, {}, getHeight).From.y;
+    const bool isAccented = top - above < below - bottom;
+    const float rise = LeastGap - (above - below);
+    for (OutlineEdge& edge : outline)
+        for (float* height : {&edge.From.y, &edge.To.y})
+            if (*height >= above)
+                *height += isAccented ? rise : rise * (top - *height) / (top - above);
+}
 
 } // namespace
 
@@ -149,6 +186,7 @@ std::vector<OutlineEdge> FontFace::GetOutline(uint32_t glyph) {
     if (FT_Load_Glyph(handles->Face, glyph, FT_LOAD_NO_SCALE) == 0) {
         FT_Outline_Decompose(&handles->Face->glyph->outline, &PenStrokes, &pen);
     }
+    WidenGap(pen.Edges);
     return std::move(pen.Edges);
 }
 

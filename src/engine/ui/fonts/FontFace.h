@@ -38,7 +38,8 @@ public:
     /// Shapes from left to right, one glyph a character. The result is valid until the next call.
     std::span<const ShapedGlyph> Shape(std::u32string_view text);
 
-    /// Curves are flattened finely enough for any size that fits a screen.
+    /// Curves are flattened finely enough for any size that fits a screen. Dots and accents are set apart a little, as
+    /// strokes are drawn thicker than the font has them.
     std::vector<OutlineEdge> GetOutline(uint32_t glyph);
 
 private:
