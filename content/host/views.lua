@@ -24,7 +24,7 @@ end
 local function grey(name, key)
     return ui.image(name) {
         active = false, sprite = "button_green", zoom = ButtonHeight / 148, material = "ui/style/greyed",
-        ui.label "words" { fill = { 34, 31, 34, 8 }, key = key, fontSize = 61, [":UiText"] = { fontMaterial = "ui/style/outlined_grey", color = "#e4e4ea" } },
+        ui.label "words" { fill = { 34, 31, 34, 8 }, key = key, fontSize = 61, [":UiText"] = { fontMaterial = "ui/style/outlined_grey", color = "#f0f0f4" } },
     }
 end
 

@@ -30,11 +30,14 @@ return assets {
         data = bytes "/usr/share/fonts/truetype/comfortaa/Comfortaa-Bold.ttf",
         material = Material { shader = "shaders/text" },
     },
-    outlined = outline(palette.ink, 0.1),
-    outlined_grey = outline("#55556a", 0.1),
+    outlined = outline(palette.ink, 0.116),
+    --- With the ink as the material "greyed" shows it.
+    outlined_grey = outline("#242424", 0.116),
+    outlined_slate = outline("#55556a", 0.116),
     plain = FontMaterial { weight = -0.01 },
     text = textModel("ui/style/outlined", palette.white),
-    text_disabled = textModel("ui/style/outlined_grey", "#e4e4ea"),
+    text_disabled = textModel("ui/style/outlined_grey", "#f0f0f4"),
+    text_locked = textModel("ui/style/outlined_slate", "#e4e4ea"),
     -- A button squashes under the finger, and springs a little too far when let go.
     press = ButtonAnimationConfig {
         uniformScale = false,

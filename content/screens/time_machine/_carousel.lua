@@ -36,7 +36,10 @@ local function levelButton(position)
         scale = position ~= Central and { SideScale, SideScale, 1 } or nil,
         ui.icon "glow" { size = Size * 1.6, sprite = "glow", color = "#fff3a090" },
         ui.box "circle" { recolored("rim", Art .. "rim", Size), recolored("hollow", Art .. "hollow", Size) },
-        ui.label "number" { size = { 116, 110 }, y = 4, text = "1", fontSize = 88, dimmable = true },
+        ui.label "number" {
+            size = { 116, 110 }, y = 4, text = "1", fontSize = 88, dimmable = true,
+            [":TextStyleComponent"] = { disabledStyleObject = "@ui/style/text_locked" },
+        },
         ui.box "era" {
             ui.icon "eraGlow" { size = Size * 1.8, sprite = "glow" },
             ui.icon "eraPicture" { size = Size * 1.16, sprite = Art .. "era1" },
