@@ -59,7 +59,7 @@ end)
 
 local BadgePlace = { at = "topRight", x = 24, y = 28, size = { 84, 80 } }
 
---- One that `blocks` takes touches, which go to the button that it is on.
+--- With a `text`, or else an exclamation mark. One that `blocks` takes touches, which go to the button that it is on.
 local function dot(options, text, shown, blocks)
     local height = length(options, 2)
     return basics.image "dot" {
@@ -67,13 +67,14 @@ local function dot(options, text, shown, blocks)
         blocks = blocks,
         sprite = "badge",
         zoom = height / BadgeHeight,
-        basics.label "number" { fill = { 12, 6, 12, 0 }, text = text, fontSize = height * 0.54 },
+        text and basics.label "number" { fill = { 18, 6, 18, 0 }, text = text, fontSize = height * 0.54 }
+            or basics.icon "mark" { size = height * 0.64, glyph = "alert" },
     }
 end
 
---- A red dot on its parent's corner, with a `text` or else an exclamation mark. Inside are "dot" and "number".
+--- A red dot on its parent's corner, with a `text` or else an exclamation mark. Inside is "dot".
 ui.badge = helper("text", BadgePlace, function(options, contents)
-    return { dot(options, options.text or "!", true, true), contents }
+    return { dot(options, options.text, true, true), contents }
 end)
 
 local function badgeIntro(name, cues)
@@ -102,7 +103,7 @@ end
 
 --- A badge that code switches on: a SimpleButtonNotificationComponent.
 ui.simpleBadge = helper("text", BadgePlace, function(options)
-    return livingBadge(options, SimpleButtonNotificationComponent {}, options.text or "!", shownByIntro "SimpleButtonNotificationComponent", true)
+    return livingBadge(options, SimpleButtonNotificationComponent {}, options.text, shownByIntro "SimpleButtonNotificationComponent", true)
 end)
 
 --- A ButtonNotificationComponent, which on request swaps the objects that `normal` and `highlighted` link to.
@@ -112,7 +113,7 @@ ui.buttonBadge = helper("text normal highlighted", BadgePlace, function(options)
         activeButton = options.highlighted,
         notificationIconIntroTimeline = "return",
     }
-    return { livingBadge(options, component, options.text or "!", shownByIntro "ButtonNotificationComponent", true), badgeIntro "return" }
+    return { livingBadge(options, component, options.text, shownByIntro "ButtonNotificationComponent", true), badgeIntro "return" }
 end)
 
 --- A NumberNotificationComponent.
