@@ -53,11 +53,16 @@ protected:
 };
 
 TEST_F(UiDrawingTest, ImagesAreSlicedFilledClippedAndFaded) {
-    const Ref<UiImage> bar = AddImage({0, 0, 400, 100});
-    bar->SetSprite(MakeDisc(Green, Red));
-    bar->SetSliced(true);
-    bar->SetFill(ImageFill::Right);
-    bar->SetFillAmount(0.5f);
+    const auto addBar = [&](float y, float amount) {
+        const Ref<UiImage> bar = AddImage({0, y, 400, 100});
+        bar->SetSprite(MakeDisc(Green, Red));
+        bar->SetSliced(true);
+        bar->SetFill(ImageFill::Right);
+        bar->SetFillAmount(amount);
+    };
+    addBar(0, 0.5f);
+    // Too short for both its ends.
+    addBar(100, 0.08f);
     const Ref<UiImage> dial = AddImage({0, 200, 100, 100}, Blue);
     dial->SetFill(ImageFill::Clockwise);
     dial->SetFillAmount(0.3f);
@@ -69,8 +74,12 @@ TEST_F(UiDrawingTest, ImagesAreSlicedFilledClippedAndFaded) {
     ExpectPixels({{{2, 2}, Color::Black},
                   {{3, 50}, Red},
                   {{9, 50}, Green},
-                  {{198, 50}, Green},
+                  {{190, 50}, Green},
+                  {{197, 50}, Red},
                   {{202, 50}, Color::Black},
+                  {{16, 150}, Green},
+                  {{30, 150}, Red},
+                  {{16, 120}, Color::Black},
                   {{97, 297}, Blue},
                   {{97, 240}, Blue},
                   {{55, 205}, Color::Black},

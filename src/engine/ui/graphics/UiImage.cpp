@@ -85,14 +85,25 @@ Rect UiImage::GetFilledPart(const Rect& area) const {
 void UiImage::AddSlices(UiMesh& mesh, const Rect& area, const Rect& uv, const Color& tint) const {
     const Vector4 border = sprite->Border / GetSpritePixelsPerUnit();
     const Vector2 crowding = Vector2(border.x + border.z, border.y + border.w) / area.GetSize();
+    float zoom = 1 / std::max({crowding.x, crowding.y, 1.0f});
+    const Rect filled = GetFilledPart(area);
+    Vector2 half = filled.GetSize() / 2.0f;
+    if (fill != ImageFill::None) {
+        // What is filled has both its ends. While it is shorter than the sprite, it is all smaller.
+        const int along = fill == ImageFill::Up || fill == ImageFill::Down ? 1 : 0;
+        const float least = std::min(GetNativeSize()[along] * zoom, area.GetSize()[along]);
+        const float share = std::min(filled.GetSize()[along] / least, 1.0f);
+        half[1 - along] *= share;
+        zoom *= share;
+    }
     const Vector2 uvPerPixel = uv.GetSize() / sprite->Area.GetSize();
-    const SliceLines lines = Slice(area, border / std::max({crowding.x, crowding.y, 1.0f}));
+    const SliceLines lines =
+        Slice(Rect::FromCorners(filled.GetCenter() - half, filled.GetCenter() + half), border * zoom);
     const SliceLines uvLines = Slice(uv, sprite->Border * Vector4(uvPerPixel, uvPerPixel));
-    const Rect visible = GetFilledPart(area);
     for (int row = 0; row < 3; ++row)
         for (int column = 0; column < 3; ++column)
             if (fillCenter || row != 1 || column != 1)
-                AddVisiblePart(mesh, GetCell(lines, column, row), GetCell(uvLines, column, row), visible, tint);
+                AddVisiblePart(mesh, GetCell(lines, column, row), GetCell(uvLines, column, row), filled, tint);
 }
 
 // A fan with a spoke at every eighth of a turn, so that it passes through the rectangle's corners.
