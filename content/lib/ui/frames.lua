@@ -139,7 +139,7 @@ ui.ribbon = helper("color text key keyForOne dynamic", { size = { 800, RibbonHei
     return {
         UiImage { sprite = basics.sprite("ribbon_" .. options.color), sliced = true, pixelsPerUnit = 1 / zoom, raycastTarget = false },
         basics.label "title" {
-            fill = { 84 * zoom, 44 * zoom, 84 * zoom, 4 * zoom },
+            fill = { 100 * zoom, 44 * zoom, 100 * zoom, 4 * zoom },
             style = "title",
             text = options.text,
             key = options.key,
