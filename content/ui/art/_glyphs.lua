@@ -21,7 +21,8 @@ local function turned(degrees, elements)
 end
 
 local chevron = line("M36 19L63 46L36 73", 19)
-local clockwise = { line("M14 69A34 34 0 0 1 76 48", 17), fill(polygon({ 53, 46, 95, 42, 79, 81 }, 6)) }
+local clockwise = draw.moved("translate(4 4) scale(0.92)", { line("M14 69A34 34 0 0 1 76 48", 17), fill(polygon({ 53, 46, 95, 42, 79, 81 }, 6)) })
+local globe = circle(48, 46, 38)
 local speaker = fill(polygon({ 9, 32, 27, 32, 52, 11, 52, 81, 27, 60, 9, 60 }, 6))
 local note = {
     line("M38 66V21L76 14V59", 9),
@@ -56,7 +57,7 @@ local glyphs = {
     home = fill(polygon({ 48, 6, 93, 48, 78, 48, 78, 83, 58, 83, 58, 56, 38, 56, 38, 83, 18, 83, 18, 48, 3, 48 }, 6)),
     shop = {
         line("M11 15H21L32 60H74", 9),
-        fill(polygon({ 23, 23, 90, 23, 79, 54, 31, 54 }, 6)),
+        fill(polygon({ 23, 23, 90, 23, 79, 50, 31, 50 }, 6)),
         fill(circle(37, 77, 8)),
         fill(circle(70, 77, 8)),
     },
@@ -67,7 +68,7 @@ local glyphs = {
     sound = { speaker, line("M63 35Q71 46 63 57M74 22Q93 46 74 70", 8) },
     muted = { speaker, line("M65 36L85 56M85 36L65 56", 9) },
     retry = { line("M74 59A29 29 0 1 1 66 25", 15), fill(polygon({ 86, 8, 87, 46, 49, 42 }, 6)) },
-    globe = { fill(circle(48, 46, 38)), mark(draw.ellipse(48, 46, 17, 39) .. "M12 33H84M12 59H84", 4.5) },
+    globe = { fill(globe), draw.clipped(globe, mark(draw.ellipse(48, 46, 17, 39) .. "M12 33H84M12 59H84", 4.5)) },
     mail = { fill(rect(9, 18, 78, 57, 11)), mark("M13 25L48 52L83 25", 5.5) },
     bell = { fill("M48 9C80 9 68 48 83 61Q87 70 77 70H19Q9 70 13 61C28 48 16 9 48 9Z"), fill("M36 75H60C58 89 38 89 36 75Z") },
     page = { fill(polygon({ 18, 8, 59, 8, 79, 28, 79, 84, 18, 84 }, 8)), mark("M32 36H54M32 51H65M32 66H65", 6) },
