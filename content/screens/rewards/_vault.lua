@@ -70,7 +70,7 @@ local function hoard(x, z, radius, height, gemColors)
             local degrees = coin * 137.5 % 240 - 120
             return s.cylinder {
                 at = onSlope(math.sqrt(coin / 35), degrees), turn = { -22 - coin * 13 % 30, -degrees, coin * 29 % 30 - 15 },
-                radius = 0.2, height = 0.06, sides = 8, color = coin % 3 == 0 and "#ffd04a" or "#f8ac22", gloss = 0.4,
+                radius = 0.2, height = 0.06, sides = 12, color = coin % 3 == 0 and "#ffd04a" or "#f8ac22", gloss = 0.4,
             }
         end),
         each(gemColors, function(color, index)

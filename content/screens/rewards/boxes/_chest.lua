@@ -10,12 +10,12 @@ local Light = "#ffe27a"
 
 --- The lid's arch, `grow` larger all round, as a slice `width` wide.
 local function arch(width, grow, fields)
-    local points = { { -Front - grow, 0 } }
+    local points = { { -Front - grow, 0, 0 } }
     for step = 0, 10 do
         local angle = math.pi * step / 10
         points[#points + 1] = { -(Front + grow) * math.cos(angle), 0.1 + (Dome - 0.1 + grow) * math.sin(angle) }
     end
-    points[#points + 1] = { Front + grow, 0 }
+    points[#points + 1] = { Front + grow, 0, 0 }
     return s.extrusion(with(points, { depth = width, bevel = 0.035, turn = { 0, 90, 0 } }, fields))
 end
 
@@ -67,7 +67,7 @@ local function lid(look)
         }),
         s.group {
             color = look.trim.base, gloss = 0.3,
-            arch(0.22, 0.035, { at = { StrapX, 0.02, 0 }, mirror = true }),
+            arch(0.22, 0.035, { at = { StrapX, 0.02, 0 }, mirror = true, curved = true }),
             s.box { at = { 0, 0.06, 0 }, size = { Width + 0.08, 0.13, Depth + 0.1 }, round = 0.05 },
             rivet(look, 0.06),
         },
@@ -152,7 +152,8 @@ return function(look)
             active = false,
             position = { 0, Height, 0.1 },
             Animator {},
-            object "Beams" { beams() },
+            -- Behind the gold, which would cut them off.
+            object "Beams" { position = { 0, 0, -0.52 }, beams() },
             effects.twinkle "glints" { position = { 0, 0.5, 0 }, scale = 1.1, order = -1 },
         },
         shadow,

@@ -46,8 +46,9 @@ local crown = s.group {
     s.cylinder { radius = 0.24, top = 0.28, height = 0.2, round = 0.02 },
     s.group {
         copies = s.around(5),
-        s.cylinder { at = { 0, 0.16, 0.2 }, turn = { 14, 0, 0 }, radius = 0.11, top = 0, height = 0.26 },
-        s.sphere { at = { 0, 0.42, 0.265 }, radius = 0.05, color = tints.pink.base },
+        shade = 0.3, -- They would darken each other.
+        s.cylinder { at = { 0, 0.16, 0.155 }, turn = { 14, 0, 0 }, radius = 0.11, top = 0, height = 0.26 },
+        s.sphere { at = { 0, 0.42, 0.22 }, radius = 0.05, color = tints.pink.base },
     },
 }
 

@@ -145,8 +145,9 @@ function presentation.flights(goal, sound, seconds, interval)
     end)
 end
 
---- "character", a place for a figure, who stands in a shine under confetti.
-function presentation.showcase()
+--- "character", a place for a figure, who stands in a shine under confetti. `layer` is the figure's: drawn elsewhere,
+--- the smoke would catch the shadow at its feet.
+function presentation.showcase(layer)
     return {
         -- Well behind the figure, which leans back.
         object "backdrop" {
@@ -157,7 +158,7 @@ function presentation.showcase()
             position = { 0, -690, 0 },
             object "character" { active = false, rotation = { -8, 180, 0 }, scale = 600 },
         },
-        presentation.effect("puff", "smoke", { position = { 0, -300, 0 }, scale = 3, burst = 16 }),
+        presentation.effect("puff", "smoke", { position = { 0, -300, 0 }, scale = 3, burst = 16, layer = layer }),
         presentation.effect("confetti", "confetti", { position = { 0, -400, 0 }, scale = 2 }),
     }
 end

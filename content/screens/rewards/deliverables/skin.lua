@@ -14,7 +14,7 @@ return object {
         tapHint = "hint",
     },
     presentation.canvas "canvas" {
-        presentation.showcase(),
+        presentation.showcase(GameLayers.OnTop),
         presentation.title("title", "Rewards.NewOutfit", "pink"),
         ui.safeArea "safe" { presentation.hint() },
     },

@@ -104,7 +104,7 @@ return object {
         object "pastePlace" { presentation.effect("sparkle", "pasted", { scale = 1.3 }) },
         object "revealed" { scale = 0, object "card" { from = album.revealedSticker(), scale = 520 } },
         ui.box "celebration" {
-            presentation.showcase(),
+            presentation.showcase(GameLayers.OnTop),
             presentation.title("completeTitle", "Rewards.AlbumComplete", "yellow", 720),
             presentation.title("outfitTitle", "Rewards.NewOutfit", "pink"),
             ui.safeArea "outfitSafe" { copy(presentation.hint(), { name = "outfitHint" }) },
