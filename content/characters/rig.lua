@@ -1,4 +1,5 @@
 -- The one rig that wears every head and every body.
+local hub = require "screens.hub._layout"
 local skeleton = require "lib.skeleton"
 
 --- Each is the joint of the same name.
@@ -26,8 +27,9 @@ return object {
         animatorStateDrivenTimelinesProxy = ".",
         animatorStateDrivenSimpleTimelinesProxy = ".",
         characterArmatureComponent = ".",
+        -- Shown in the hub alone, where the chosen friend stands on the stage.
         selectedCharacterOutlineMaterial = Material {
-            shader = "shaders/outline", colors = { _Color = "#fffbe0" }, floats = { _Width = 0.04 },
+            shader = "shaders/outline", colors = { _Color = "#fffbe0" }, floats = { _Width = 0.04, _Floor = hub.stageHeight + 0.01 },
         },
     },
     skeleton.object(),

@@ -7,14 +7,18 @@
 #include "include/world.glsl"
 
 uniform float _Width = 0.035;  // World units.
+uniform float _Floor = -1000;  // The height of what the model stands on.
 
 // The swollen copy is moved away from the camera by this many widths, which hides the lines inside the silhouette.
-const float SetBack = 4.0;
+const float SetBack = 12.0;
 
 void main() {
     mat3x4 toWorld = ObjectToWorld();
     vec3 world = Bend(WorldPosition(toWorld) + WorldNormal(toWorld) * _Width);
-    vec4 behind = ToClip(world + Unit(world - _CameraPosition) * (SetBack * _Width));
+    vec3 away = Unit(world - _CameraPosition);
+    // It stays above the floor, which would hide the line round the feet.
+    float toFloor = (world.y - _Floor) / max(-away.y, 0.001);
+    vec4 behind = ToClip(world + away * min(SetBack * _Width, toFloor));
     // Only its depth is taken: an orthographic camera would see the copy move sideways too.
     gl_Position = ToClip(world);
     gl_Position.z = behind.z * (gl_Position.w / behind.w);

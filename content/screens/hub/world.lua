@@ -9,6 +9,9 @@ local ui = require "lib.ui"
 
 local Eras = 3
 
+--- That of characters/shadow, drawn before the line round the chosen friend, which it would darken.
+local shade = Material { shader = "shaders/contact_shadow", colors = { _Color = "#6b2a2858" }, queue = 2005 }
+
 local bob = animation.playing(animation.clip {
     loop = true, duration = 0.9,
     { 0, { sign = { ["+position"] = { 0, 0, 0 } } } },
@@ -22,7 +25,9 @@ local function place(slot, position, turn, scale, touch)
         object("spawn" .. slot) {
             position = position, rotation = { 0, turn, 0 }, scale = scale,
             MainStateSpawnPoint { notification = "notification", shadow = slot == 0 and "shadow" or nil },
-            slot == 0 and object "shadow" { from = require "characters.shadow", active = false, position = { 0, 0.01, 0 } },
+            slot == 0 and object "shadow" {
+                from = require "characters.shadow", active = false, position = { 0, 0.01, 0 }, [":MeshRenderer"] = { materials = { shade } },
+            },
             object "notification" {
                 active = false, position = { 0, slot == 0 and 1.62 or 1.3, 0 }, rotation = { 0, -turn, 0 },
                 Animator { controller = bob },
