@@ -34,7 +34,7 @@ return object "machineCorner" {
         object "upgradeReady" {
             active = false,
             effects.glow "aura" { position = { 0, 1.7, 0.55 }, scale = 1.25 },
-            effects.twinkle "glints" { position = { 0, 1.4, -0.7 } },
+            effects.twinkle "glints" { position = { 0, 1.5, -1.1 }, shape = "Disc", aim = { 90, 0, 0 } },
         },
     },
 }

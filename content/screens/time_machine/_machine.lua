@@ -146,6 +146,6 @@ return object "machine" {
     each(6, function(resource)
         return object("vial" .. resource) { from = vial(resource), position = { vialX(resource), RackTop, RackZ }, scale = VialScale }
     end),
-    object "aura" { position = { 0, 1.6, 0.8 }, scale = 0, effects.glow "light" { scale = 0.95 }, effects.twinkle "glints" { position = { 0, 0, -1.5 }, size = { 0.1, 0.22 } } },
+    object "aura" { position = { 0, 1.6, 0.8 }, scale = 0, effects.glow "light" { scale = 0.95 }, effects.twinkle "glints" { position = { 0, 0.3, -2.2 }, shape = "Disc", aim = { 90, 0, 0 }, size = { 0.1, 0.22 } } },
     effects.confetti "confetti" { position = { 0, 2.1, -0.8 }, autoplay = false, scale = 0.5, order = 4 },
 }

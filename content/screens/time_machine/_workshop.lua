@@ -9,6 +9,8 @@ local timeMachine = require "lib.props.time_machine"
 
 local Wall, HalfWidth, Height, Floor = 2.6, 7, 7, -0.16
 local Stripe, Plank = 0.35, 0.5
+--- Where the camera may be, which goes up to the machine in an upgrade.
+local Viewpoints = { { -0.5, 1.5, -10 }, { 0.5, 3, -3 } }
 local Lanterns = { { -1.16, 2.8, 1.1 }, { 1.16, 2.8, 1.1 } }
 
 --- Brightest behind the machine.
@@ -41,8 +43,9 @@ local function floor()
 end
 
 local model = s.mesh {
-    triangles = { 5000, 12000 },
+    triangles = { 5000, 10500 },
     shading = { reach = 0.7 },
+    seenFrom = { space = Viewpoints },
     wallpaper(),
     floor(),
     s.box { size = { 2 * HalfWidth, 0.7, 0.2 }, at = { 0, 0.15, Wall }, color = colors.wood },
@@ -61,16 +64,17 @@ local model = s.mesh {
     s.group { ghost = true, timeMachine.bulk },
 }
 
---- { x, y, radius, teeth, turns in a minute, colour }
+--- { x, y, distance from the wall, radius, teeth, turns in a minute, colour }. Neighbours turn before each other.
 local Wheels = {
-    { -1.25, 1.75, 0.85, 12, 2, "#3a78c8" }, { -0.62, 3.0, 0.6, 8, -3, "#5a5cd0" },
-    { 1.2, 1.3, 0.7, 10, -2, "#3a78c8" }, { 1.0, 2.85, 0.95, 13, 2, "#4a4ab8" }, { -1.5, 3.9, 0.75, 10, 2, "#3c3aa0" },
+    { -1.25, 1.75, 0.2, 0.85, 12, 2, "#3a78c8" }, { -0.62, 3.0, 0.32, 0.6, 8, -3, "#5a5cd0" },
+    { 1.2, 1.3, 0.32, 0.7, 10, -2, "#3a78c8" }, { 1.0, 2.85, 0.2, 0.95, 13, 2, "#4a4ab8" }, { -1.5, 3.9, 0.2, 0.75, 10, 2, "#3c3aa0" },
 }
 
 local function wheel(spec, index)
-    local x, y, radius, teeth, _, color = table.unpack(spec)
+    local x, y, fromWall, radius, teeth, _, color = table.unpack(spec)
     local mesh = s.mesh {
         triangles = { 300, 700 },
+        seenFrom = { space = { { -2.5, -2.5, -13 }, { 2.5, 2.5, -5 } } },
         s.group {
             turn = { -90, 0, 0 }, color = color,
             s.torus { radius = radius * 0.72, tube = { radius * 0.13, 0.05 } },
@@ -80,14 +84,14 @@ local function wheel(spec, index)
         },
     }
     return object("wheel" .. index) {
-        position = { x, y, Wall - 0.2 },
+        position = { x, y, Wall - fromWall },
         MeshRenderer { mesh = mesh, materials = { "materials/world/solid" }, detailRange = 10 },
     }
 end
 
 local turning = {}
 for index, spec in ipairs(Wheels) do
-    turning["wheel" .. index] = { ["+rotation"] = { { 0, { 0, 0, 0 } }, { 60, { 0, 0, 360 * spec[5] }, "Linear" } } }
+    turning["wheel" .. index] = { ["+rotation"] = { { 0, { 0, 0, 0 } }, { 60, { 0, 0, 360 * spec[6] }, "Linear" } } }
 end
 
 return object "workshop" {
