@@ -52,7 +52,7 @@ local drift = animation.clip {
 local goSequence = timeline.director "goSequence" {
     duration = End,
     timeline.sound "Hub_Go",
-    timeline.shader { false, "_Emission", name = "HeadFresnelTrack", clipName = "ColorLerp", to = "#ffffff", at = Leap, duration = 0.8 },
+    timeline.shader { false, "_Emission", name = "HeadFresnelTrack", clipName = "ColorLerp", to = "#ffffff", at = Through, duration = 0.3 },
     timeline.control { "flying", duration = End },
     timeline.control { "splash", at = Through, duration = End - Through },
     timeline.change { "spawn", "+rotation", from = { 0, 0, 0 }, to = { 0, 180, 0 }, duration = 0.35 },

@@ -18,7 +18,7 @@ return object "go" {
         timeline.sound "Hub_Go",
         timeline.signal { "../..:MainStateWorldView", "OnGoSequenceLoadSignal", at = 0.05, retroactive = true },
         timeline.play { false, require "./_dive", name = "GoSequenceCharAnim", blendIn = 0.08 },
-        timeline.shader { false, "_Emission", name = "HeadFresnelTrack", clipName = "ColorLerp", to = "#ffffff", at = Leap, duration = 0.8 },
+        timeline.shader { false, "_Emission", name = "HeadFresnelTrack", clipName = "ColorLerp", to = "#ffffff", at = Through, duration = 0.3 },
         timeline.control { "flying", duration = End },
         timeline.control { "splash", at = Through, duration = End - Through },
         timeline.hide { "spawn0/shadow", at = Leap },

@@ -6,6 +6,8 @@ local layout = {
     portal = { 0, 2.7, 5 },
     portalOpening = 1.72,
     gemOrbit = 2.2,
+    --- From where the portal is seen, from its own centre: the camera flies in, and the wheel turns.
+    portalSeenFrom = { space = { { -4, -4, -17 }, { 4, 4, -3 } } },
     hero = { 0, 0.9, 3.1 },
     heroScale = 1.45,
     table = { -0.72, 0, -1.05 },

@@ -13,7 +13,7 @@ local Facing = { -90, 0, 0 }
 local Places = 5
 
 local function solid(triangles, shapes)
-    local mesh = s.mesh { triangles = { triangles // 3, triangles }, shading = { reach = 0.4 }, shapes }
+    local mesh = s.mesh { triangles = triangles, shading = { reach = 0.4 }, seenFrom = layout.portalSeenFrom, shapes }
     return MeshRenderer { mesh = mesh, materials = { "materials/world/solid" }, detailRange = 10 }
 end
 
@@ -45,15 +45,15 @@ local wheel = s.group {
     s.torus { radius = Orbit - 0.04, tube = { 0.34, 0.12 }, turn = Facing, sides = 50, color = "#3b2f96", gloss = 0.3 },
     s.torus { radius = Orbit + 0.29, tube = { 0.075, 0.13 }, turn = Facing, sides = 50 },
     spokes(30, s.box { size = { 0.24, 0.22, 0.18 }, at = { 0, Orbit + 0.42, 0 }, round = 0.04 }),
-    spokes(20, s.box { size = { 0.05, 0.2, 0.04 }, at = { 0, Orbit, -0.12 }, color = "#9ff0ff", glow = 0.8, shadeless = true }),
+    spokes(20, s.box { size = { 0.05, 0.2, 0.04 }, at = { 0, Orbit, -0.12 }, color = "#9ff0ff", glow = 0.8, shadeless = true, detail = 2.5 }),
     spokes(Places, s.group {
-        at = { 0, Orbit, -0.1 }, turn = Facing,
+        at = { 0, Orbit, -0.1 }, turn = Facing, detail = 2.5,
         s.cylinder { radius = 0.4, height = 0.14, round = 0.04 },
         s.cylinder { radius = 0.31, height = 0.15, color = "#2a2170", gloss = 0.2 },
     }),
     -- What shows of an era that is still locked; its gem will cover it.
     spokes(Places, s.group {
-        at = { 0, Orbit, -0.24 }, color = "#8f86dc", shadeless = true,
+        at = { 0, Orbit, -0.24 }, color = "#8f86dc", shadeless = true, detail = 3,
         s.box { size = { 0.26, 0.2, 0.07 }, at = { 0, -0.05, 0 }, round = 0.03 },
         s.torus { radius = 0.08, tube = 0.025, at = { 0, 0.07, 0 }, turn = Facing },
     }),
@@ -64,6 +64,8 @@ local function centred(elements)
 end
 
 local whirl = cartoon.whirl(0)
+--- Its arms, long enough to end behind the ring.
+local broadArms, thinArms = draw.moved("scale(1.1)", whirl[2]), draw.moved("scale(1.1)", whirl[3])
 local Lap = 14
 
 local function spin(degrees)
@@ -72,12 +74,12 @@ end
 
 return object "portal" {
     position = layout.portal,
-    object "frame" { solid(4200, frame) },
+    object "frame" { solid({ 1400, 4200 }, frame) },
     -- It turns about an axis that points at the player, so each arrow brings up the picture on its own side.
     object "axle" {
         rotation = { 0, 180, 0 },
         object "wheel" {
-            solid(5000, s.group { turn = { 0, 180, 0 }, wheel }),
+            object "rim" { rotation = { 0, 180, 0 }, solid({ 2200, 5000 }, wheel) },
             each(Places, function(place)
                 return object("arm" .. place) {
                     rotation = { 0, 0, -360 / Places * (place - 1) },
@@ -88,8 +90,8 @@ return object "portal" {
     },
     object "opening" {
         Animator { controller = animation.playing(animation.clip { loop = true, duration = Lap, tracks = { whirl = spin(720), sparks = spin(1440) } }) },
-        signs.disc "whirl" { position = { 0, 0, 0.08 }, radius = Opening, drawing = centred { whirl[1], whirl[2], whirl[4] } },
-        signs.disc "sparks" { position = { 0, 0, 0.05 }, radius = Opening, drawing = centred(whirl[3]), seeThrough = true },
+        signs.disc "whirl" { position = { 0, 0, 0.08 }, radius = Opening, drawing = centred { whirl[1], broadArms, whirl[4] } },
+        signs.disc "sparks" { position = { 0, 0, 0.05 }, radius = Opening, drawing = centred(thinArms), seeThrough = true },
         effects.particles "pull" {
             position = { 0, 0, -0.1 }, loops = true, headStart = 2, perSecond = 9, seconds = 1.5, shape = "Disc", aim = { 90, 0, 0 },
             radius = { Opening - 0.3, Opening }, speed = -0.8, sprites = { "twinkle" }, colors = { palette.white, "#b8fbff" },

@@ -26,7 +26,7 @@ local wheel = {
 }
 
 local gondola = {
-    s.cylinder { radius = 0.16, height = 0.08, round = 0.03, turn = Facing, color = palette.white, glow = 0.6 },
+    s.cylinder { radius = 0.16, height = 0.08, round = 0.03, turn = Facing, color = palette.white, glow = 0.6, detail = 2 },
     s.extrusion { { -0.05, -0.08 }, { 0.09, 0 }, { -0.05, 0.08 }, depth = 0.04, at = { 0, 0, -0.08 }, color = palette.red },
     s.extrusion { { 0, 0.3 }, { 0.09, 0.52 }, { -0.09, 0.52 }, round = 0.02, depth = 0.06, at = { 0, 0, -0.08 }, color = palette.white },
     s.cylinder { radius = 0.012, height = 0.3, at = { 0, 0.45, 0 }, color = palette.cream, sides = 4 },

@@ -1,6 +1,5 @@
 -- What stands for each era in the hub: its gem on the wheel, its view through the portal, and what the portal whirls up.
 local animation = require "lib.animation"
-local bones = require "lib.props.bones"
 local effects = require "lib.effects"
 local furniture = require "./room/_furniture"
 local layout = require "./_layout"
@@ -8,6 +7,13 @@ local palette = require "lib.world_palette"
 local s = require "lib.shapes"
 local signs = require "./_signs"
 local views = require "lib.cartoon.era_views"
+
+local bone = s.group {
+    color = palette.bone, glow = 0.2, shade = 0.2,
+    s.capsule { from = { 0, -0.26, 0 }, to = { 0, 0.26, 0 }, radius = 0.06 },
+    s.sphere { at = { 0.065, 0.3, 0 }, radius = 0.095, mirror = true },
+    s.sphere { at = { 0.065, -0.3, 0 }, radius = 0.095, mirror = true },
+}
 
 local coin = s.cylinder {
     radius = 0.24, height = 0.08, round = 0.04, color = palette.brass, gloss = 0.8,
@@ -17,7 +23,7 @@ local coin = s.cylinder {
 local Eras = {
     {
         color = "#76dc2e",
-        flying = s.group { bones.thigh(), scale = 0.5 },
+        flying = bone,
         view = views.prehistoric,
     },
     {
@@ -36,7 +42,7 @@ local GemRadius = 0.5
 
 local function gem(era, view)
     local bezel = s.mesh {
-        triangles = { 300, 700 },
+        triangles = { 420, 700 }, seenFrom = layout.portalSeenFrom,
         s.torus { radius = GemRadius + 0.04, tube = 0.095, turn = { 90, 0, 0 }, color = era.color, gloss = 0.9, glow = 0.35 },
         s.torus { radius = GemRadius + 0.13, tube = 0.05, turn = { 90, 0, 0 }, at = { 0, 0, 0.05 }, color = palette.brass, gloss = 0.7 },
     }

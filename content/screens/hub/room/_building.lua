@@ -16,13 +16,17 @@ local function floor()
         return each(5, function(row)
             local x, z = (column - 20) * PlankWidth, Wall + stagger - row * PlankLength
             local color = colors.floor[(column * 3 + row) % #colors.floor + 1]
-            local steps = math.abs(x) < 4 and 8 or 2
-            return s.sheet {
-                columns = steps // 4 + 1, rows = steps, color = color, gloss = 0.12,
-                point = function(across, along)
-                    return { x + (across / (steps // 4 + 1) - 0.5) * (PlankWidth - 0.03), 0, z + along / steps * (PlankLength - 0.03) }
-                end,
-            }
+            -- The more vertices, the finer the shade on it.
+            local function plank(columns, rows)
+                return s.sheet {
+                    columns = columns, rows = rows, color = color, gloss = 0.12,
+                    point = function(across, along)
+                        return { x + (across / columns - 0.5) * (PlankWidth - 0.03), 0, z + along / rows * (PlankLength - 0.03) }
+                    end,
+                }
+            end
+            if math.abs(x) >= 4 then return plank(1, 2) end
+            return s.byLevel(function(level) return level == 1 and plank(1, 6) or plank(3, 8) end)
         end)
     end)
 end

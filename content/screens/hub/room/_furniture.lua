@@ -73,7 +73,7 @@ function furniture.mug(color)
             radius = 0.07, height = 0.13, round = 0.015,
             paint = s.cylinder { radius = 0.052, height = 0.1, at = { 0, 0.11, 0 }, color = palette.leatherDark },
         },
-        s.torus { radius = 0.04, tube = 0.014, at = { 0.08, 0.065, 0 }, turn = { 90, 0, 0 } },
+        s.torus { radius = 0.04, tube = 0.014, at = { 0.08, 0.065, 0 }, turn = { 90, 0, 0 }, detail = 2 },
     }
 end
 
@@ -84,14 +84,14 @@ local function cake()
             radius = 0.23, height = 0.2, round = 0.04, color = palette.sand,
             paint = { s.above(0.07, palette.leather), s.above(0.1, palette.sand), s.above(0.14, "#ff9ccb") },
         },
-        s.sphere { at = { 0.14, 0.22, 0 }, radius = 0.04, color = palette.red, gloss = 0.6, copies = s.around(6), shadeless = true },
+        s.sphere { at = { 0.14, 0.22, 0 }, radius = 0.04, color = palette.red, gloss = 0.6, copies = s.around(6), shadeless = true, detail = 2 },
         s.sphere { at = { 0, 0.22, 0 }, radius = 0.06, color = palette.white, shadeless = true },
     }
 end
 
 local function teapot()
     return s.group {
-        color = palette.teal, gloss = 0.5,
+        color = palette.teal, gloss = 0.5, detail = 2,
         s.sphere { at = { 0, 0.12, 0 }, radius = { 0.15, 0.125, 0.15 }, paint = s.above(0.2, palette.cream) },
         s.sphere { at = { 0, 0.26, 0 }, radius = 0.03, color = palette.brass },
         s.sweep { { 0.12, 0.08, 0, 0.04 }, { 0.2, 0.14, 0, 0.028 }, { 0.25, 0.22, 0, 0.02 } },
@@ -145,7 +145,7 @@ end
 --- Hangs `drop` below its origin.
 function furniture.lantern(drop)
     return s.group {
-        at = { 0, -drop, 0 }, color = palette.brass, gloss = 0.6,
+        at = { 0, -drop, 0 }, color = palette.brass, gloss = 0.6, detail = 3,
         s.cylinder { radius = 0.018, height = drop, color = palette.ink, sides = 4, shadeless = true },
         s.cylinder { radius = 0.3, top = 0.06, height = 0.18, at = { 0, 0.22, 0 }, round = 0.03 },
         s.sphere { radius = { 0.25, 0.29, 0.25 }, color = colors.lamp, glow = 1, shade = 0 },

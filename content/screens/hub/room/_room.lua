@@ -59,7 +59,7 @@ return object "room" {
     signs.disc "sky" { position = { 0, building.window.y, layout.wall - 0.12 }, radius = building.window.radius, drawing = evening() },
     each(Lanterns, function(at, index)
         return effects.particles("lampGlow" .. index) {
-            position = { at[1], at[2], at[3] - 0.3 }, loops = true, headStart = 4, perSecond = 0.7, seconds = 3, size = 1.7,
+            position = { at[1], at[2], at[3] - 0.5 }, loops = true, headStart = 4, perSecond = 0.7, seconds = 3, size = 1.7,
             sprites = { "glow" }, light = true, colors = { "#ffb04080" },
             colorOverLife = { { 0, "#ffffff00" }, { 0.5, "#ffffff" }, { 1, "#ffffff00" } },
         }
