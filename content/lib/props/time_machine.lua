@@ -9,8 +9,6 @@ local machine = {}
 local Hull, HullDark, Glass = "#f0504a", "#b02f52", "#1c1f5e"
 local Brass = { color = palette.brass, gloss = 0.7 }
 local Facing = { -90, 0, 0 }
---- From where the machine and its turning cogs are seen: never from behind.
-local SeenFrom = { space = { { -6, -6, -14 }, { 6, 8, -1 } } }
 
 --- The middle of the round screen's glass, and its radius.
 machine.screen = { position = { 0, 1.56, -0.53 }, radius = 0.44 }
@@ -48,7 +46,7 @@ local function hull()
         },
         brass(s.torus { radius = screen.radius + 0.05, tube = 0.075, at = { 0, screen.position[2], -0.5 }, turn = Facing, detail = 2 }),
         s.cylinder { radius = screen.radius + 0.02, height = 0.04, at = { 0, screen.position[2], -0.48 }, turn = Facing, color = Glass, glow = 0.8 },
-        s.sphere { at = { 0.55, 1.1, -0.48 }, radius = 0.06, color = "#fff3a0", glow = 1, mirror = true, detail = 3 },
+        s.sphere { at = { 0.55, 1.1, -0.48 }, radius = 0.06, color = "#fff3a0", glow = 1, mirror = true, detail = 2.5 },
         brass(s.cylinder { radius = 0.3, top = 0.24, height = 0.14, round = 0.04, at = { 0, machine.perch[2] - 0.14, 0 } }),
         brass(s.sweep { { -0.7, 0.7, 0.1, 0.09 }, { -0.92, 0.85, 0.1, 0.09 }, { -0.93, 1.4, 0.1, 0.09 }, { -0.9, 1.9, 0.1, 0.09 } }),
         brass(s.cylinder { radius = 0.09, top = 0.19, height = 0.22, round = 0.03, at = { -0.9, 1.88, 0.1 } }),
@@ -69,7 +67,10 @@ local function fullVial(at, index)
 end
 
 local function turning(name, position, radius, teeth, color)
-    local mesh = s.mesh { triangles = { 200, 500 }, seenFrom = SeenFrom, s.group { color = color, gloss = 0.7, machine.cog(radius, teeth) } }
+    local mesh = s.mesh {
+        triangles = { 270, 500 }, seenFrom = { space = { { -6, -6, -14 }, { 6, 8, -1 } } },
+        s.group { color = color, gloss = 0.7, machine.cog(radius, teeth) },
+    }
     return object(name) { position = position, MeshRenderer { mesh = mesh, materials = { "materials/world/solid" }, detailRange = 10 } }
 end
 
@@ -77,7 +78,7 @@ end
 --- are only for show. `fittings` are further shapes for the hull, and `triangles` is its budget.
 function machine.object(options)
     local mesh = s.mesh {
-        triangles = options.triangles or { 1800, 5000 }, shading = { floor = true }, seenFrom = SeenFrom,
+        triangles = options.triangles or { 1800, 5000 }, shading = { floor = true },
         hull(), options.vials and each(machine.sockets, fullVial) or false, options.fittings or false,
     }
     local spin = animation.clip {

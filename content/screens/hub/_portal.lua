@@ -24,7 +24,7 @@ end
 local frame = s.group {
     color = palette.brass, gloss = 0.7,
     s.torus { radius = Opening + 0.05, tube = { 0.14, 0.22 }, turn = Facing, sides = 48 },
-    spokes(12, s.sphere { at = { 0, Opening + 0.05, -0.2 }, radius = 0.075, color = "#b8fbff", glow = 1, shadeless = true }),
+    spokes(12, s.sphere { at = { 0, Opening + 0.05, -0.2 }, radius = 0.075, color = "#b8fbff", glow = 1, shadeless = true, detail = 2 }),
     -- The feet hide the two gems that wait underneath.
     s.group {
         mirror = true,
@@ -33,7 +33,7 @@ local frame = s.group {
             depth = 1, bevel = 0.08, at = { 0, 0, -0.1 }, color = "#6a56c8", gloss = 0.2,
             paint = { s.below(-1.66, palette.brass), s.above(-1.02, palette.brass) },
         },
-        s.sphere { at = { 1.2, -1.36, -0.6 }, radius = 0.075, color = "#b8fbff", glow = 1, copies = s.row(3, { 0.42, 0, 0 }), shadeless = true },
+        s.sphere { at = { 1.2, -1.36, -0.6 }, radius = 0.075, color = "#b8fbff", glow = 1, copies = s.row(3, { 0.42, 0, 0 }), shadeless = true, detail = 2 },
     },
     -- The pointer over the chosen era.
     s.extrusion { { 0, -0.2 }, { 0.26, 0.2 }, { -0.26, 0.2 }, round = 0.07, depth = 0.16, bevel = 0.05, at = { 0, Orbit + 0.72, -0.5 }, color = palette.red },

@@ -79,12 +79,13 @@ end
 
 local function cake()
     return s.group {
+        detail = 1.6,
         s.cylinder { radius = 0.3, height = 0.03, round = 0.012, color = palette.white },
         s.cylinder {
             radius = 0.23, height = 0.2, round = 0.04, color = palette.sand,
             paint = { s.above(0.07, palette.leather), s.above(0.1, palette.sand), s.above(0.14, "#ff9ccb") },
         },
-        s.sphere { at = { 0.14, 0.22, 0 }, radius = 0.04, color = palette.red, gloss = 0.6, copies = s.around(6), shadeless = true, detail = 2 },
+        s.sphere { at = { 0.14, 0.22, 0 }, radius = 0.04, color = palette.red, gloss = 0.6, copies = s.around(6), shadeless = true, detail = 1.5 },
         s.sphere { at = { 0, 0.22, 0 }, radius = 0.06, color = palette.white, shadeless = true },
     }
 end

@@ -31,7 +31,7 @@ local model = s.mesh {
     put({ 3.3, 4.2, 4.6 }, 70, furniture.pottedPlant(palette.blue), 0.9),
     put({ -2.85, 0, 1.9 }, 30, furniture.pottedPlant(palette.coral), 1.4),
     put({ 2.45, 0, -1.3 }, 0, furniture.pottedPlant(palette.teal), 1.1),
-    put({ 1.65, 0, -0.7 }, 25, furniture.goldPile(), 0.9),
+    put({ 1.65, 0, -0.7 }, 25, s.group { detail = 3, furniture.goldPile() }, 0.9),
     put({ 1.5, 0, -1.7 }, -20, furniture.bookPile()),
     put({ -5.6, 0, 3 }, 0, furniture.amphora(), 2.2),
     put({ 5.6, 0, 3 }, 0, furniture.globe(), 2.6),
