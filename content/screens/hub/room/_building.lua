@@ -42,13 +42,16 @@ local function wallpaper()
     local Stripe = 0.6
     return each(2 * HalfWidth / Stripe // 1 | 0, function(index)
         local color = index % 2 == 0 and colors.wall or colors.wallStripe
-        return s.sheet {
-            columns = 1, rows = 10,
-            point = function(column, row)
-                local y = row * Height / 10
-                return { (index - 1 + column) * Stripe - HalfWidth, y, Wall }, palette.mix(color, "#26408c", (y - 3.5) / 7)
-            end,
-        }
+        return s.byLevel(function(level)
+            local rows = level == 1 and 6 or 10
+            return s.sheet {
+                columns = 1, rows = rows,
+                point = function(column, row)
+                    local y = row * Height / rows
+                    return { (index - 1 + column) * Stripe - HalfWidth, y, Wall }, palette.mix(color, "#26408c", (y - 3.5) / 7)
+                end,
+            }
+        end)
     end)
 end
 

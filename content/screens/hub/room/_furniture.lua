@@ -33,7 +33,7 @@ function furniture.globe()
     return s.group {
         s.cylinder { radius = 0.16, top = 0.04, height = 0.14, color = palette.brass },
         s.sphere {
-            at = { 0, 0.38, 0 }, radius = 0.25, color = palette.blue, gloss = 0.4,
+            at = { 0, 0.38, 0 }, radius = 0.25, color = palette.blue, gloss = 0.4, detail = 1.5,
             paint = s.patches { size = 0.2, cover = 0.4, color = palette.lime },
         },
     }
@@ -60,8 +60,8 @@ end
 
 function furniture.pottedPlant(color)
     return s.group {
-        s.cylinder { radius = 0.22, top = 0.3, height = 0.4, round = 0.04, color = color, gloss = 0.3 },
-        s.torus { radius = 0.29, tube = 0.055, at = { 0, 0.4, 0 }, color = palette.cream },
+        s.cylinder { radius = 0.22, top = 0.3, height = 0.4, round = 0.04, color = color, gloss = 0.3, detail = 2 },
+        s.torus { radius = 0.29, tube = 0.055, at = { 0, 0.4, 0 }, color = palette.cream, detail = 2 },
         s.group { at = { 0, 0.38, 0 }, scale = 0.42, plants.broadleaf(palette.leafDark, palette.lime) },
     }
 end
@@ -180,7 +180,7 @@ end
 
 function furniture.fairyLights(from, to, sag, count)
     return garland(from, to, sag, count, function()
-        return s.sphere { at = { 0, -0.08, 0 }, radius = { 0.07, 0.09, 0.07 }, color = colors.lamp, glow = 1 }
+        return s.sphere { at = { 0, -0.08, 0 }, radius = { 0.07, 0.09, 0.07 }, color = colors.lamp, glow = 1, detail = 4 }
     end)
 end
 
