@@ -25,9 +25,9 @@ local model = scenery.model {
     land.trail(), land.meadows(land.height, Moss), giants,
     scatter { rocks.crystals "#8f7bf0", count = 5, x = { 16, 22 }, scale = { 10, 15 }, z = { 10, 110 } },
     scatter { plants.giantToadstool(palette.blue), count = 3, x = { 5, 7 }, scale = { 0.4, 0.65 } },
-    scatter { plants.broadleaf("#7a4fd0", palette.petal), count = 6, x = { 3.6, 5 }, scale = { 0.7, 1.1 } },
-    scatter { plants.fern(palette.tealDark, "#a0ffe8"), count = 10, x = { 3, 4.2 }, scale = { 0.8, 1.2 } },
-    each(Gems, function(gem) return scatter { rocks.crystals(gem), count = 3, x = { 2.7, 3.8 }, scale = { 0.4, 1 } } end),
+    scatter { plants.broadleaf("#7a4fd0", palette.petal), count = 6, x = { 3.6, 5 }, scale = { 0.7, 1.1 }, clear = 2 },
+    scatter { plants.fern(palette.tealDark, "#a0ffe8"), count = 10, x = { 3, 4.2 }, scale = { 0.8, 1.2 }, clear = 1.6 },
+    each(Gems, function(gem) return scatter { rocks.crystals(gem), count = 3, x = { 2.7, 3.8 }, scale = { 0.4, 1 }, clear = 0.8 } end),
     scatter { land.pebble(), count = 26, x = { 0, 1.9 }, y = 0, scale = { 0.6, 1.5 }, minLevel = "Mid" },
     scatter { plants.flower(palette.white), count = 10, x = { 2.5, 3.4 }, turn = { -30, 30 }, minLevel = "Mid" },
 }

@@ -24,7 +24,8 @@ local patch = s.prop {
     },
 }
 
-local Patches = { { 4, 14 }, { -4.2, 26 }, { 4.1, 40 }, { -4, 51 }, { -4.2, 68 }, { 4, 84 }, { -4.1, 95 }, { 4.1, 106 } }
+--- Where the jungle has left room for them.
+local Patches = { { -3.9, 17 }, { -3.9, 32 }, { 4.1, 43 }, { -4.5, 51 }, { 3.9, 73 }, { 3.9, 87 }, { -3.9, 104 }, { 3.9, 111 } }
 local patches = each(Patches, function(at, index)
     return object("patch" .. index) { position = { at[1], 0.1, at[2] }, rotation = { 0, at[1] < 0 and 180 or 0, 0 }, from = patch }
 end)

@@ -33,8 +33,8 @@ local model = scenery.model {
     land.trail(), speedway.markings(), land.meadows(land.height), crowd, mesas,
     each(5, function(index) return put { speedway.bunting(), 0, 24 * index - 12, y = 0 } end),
     scatter { plants.palm(5.5), count = 4, x = { 5.5, 8 }, scale = { 0.9, 1.25 } },
-    scatter { plants.bush(), count = 6, x = { 6, 11 }, scale = { 1.5, 2.6 } },
-    scatter { plants.fern(), count = 12, x = { 3.1, 4.4 }, scale = { 0.8, 1.2 } },
+    scatter { plants.bush(), count = 6, x = { 6, 11 }, scale = { 1.5, 2.6 }, clear = 1.6 },
+    scatter { plants.fern(), count = 12, x = { 3.1, 4.4 }, scale = { 0.8, 1.2 }, clear = 1.6 },
     scatter { plants.flower(palette.white), count = 12, x = { 2.6, 3.8 }, turn = { -30, 30 }, minLevel = "Mid" },
 }
 

@@ -33,10 +33,10 @@ local cones = { cone(10, 26, 5.5, 7), cone(-10, 38, 5.5, 8.5), cone(10.5, 61, 6,
 local model = scenery.model {
     land.trail(), land.meadows(height, Ash), lakes, cones,
     put { bones.skull(), -4.5, 54, turn = 155, scale = 1.4, clear = 3 },
-    scatter { lava.columns(), count = 9, x = { 3.9, 6.5 }, scale = { 0.6, 1.6 } },
+    scatter { lava.columns(), count = 9, x = { 3.9, 6.5 }, scale = { 0.6, 1.6 }, clear = 1.2 },
     scatter { trees.snag(), count = 3, x = { 5, 8 }, scale = { 0.7, 1 }, turn = { -40, 40 } },
-    scatter { rocks.crystals(palette.lava), count = 10, x = { 2.8, 4.2 }, scale = { 0.5, 1.2 } },
-    scatter { plants.fern(palette.red, palette.yellow), count = 9, x = { 3, 4.4 }, scale = { 0.7, 1.1 } },
+    scatter { rocks.crystals(palette.lava), count = 10, x = { 2.8, 4.2 }, scale = { 0.5, 1.2 }, clear = 0.8 },
+    scatter { plants.fern(palette.red, palette.yellow), count = 9, x = { 3, 4.4 }, scale = { 0.7, 1.1 }, clear = 1.6 },
     scatter { rocks.boulder(2, lava.basalt), count = 12, x = { 2.2, 3.4 }, scale = { 0.16, 0.4 }, minLevel = "Mid" },
     scatter { land.pebble(), count = 26, x = { 0, 1.9 }, y = 0, scale = { 0.6, 1.5 }, minLevel = "Mid" },
 }

@@ -77,11 +77,11 @@ local model = scenery.model {
     speedway.torches(8, 4, at.rampFoot), put { speedway.bunting(), 0, at.landing + 7, y = 0 },
     put { lava.cone { radius = 7, height = 13 }, -14, 80, y = LavaLevel }, put { lava.cone { radius = 8, height = 15 }, 17, 82, y = LavaLevel, turn = 60 },
     put { lava.cone { radius = 5.5, height = 8 }, 12, 34, y = 0 }, put { lava.cone { radius = 5.5, height = 9 }, -12, 46, y = 0, turn = 120 },
-    scatter { lava.columns(), count = 7, x = { 5.4, 8 }, z = Ashes, scale = { 1, 2.2 } },
-    scatter { rocks.crystals(palette.lava), count = 8, x = { 3.2, 4.4 }, z = Ashes, scale = { 0.5, 1.1 } },
+    scatter { lava.columns(), count = 7, x = { 5.4, 8 }, z = Ashes, scale = { 1, 2.2 }, clear = 1.2 },
+    scatter { rocks.crystals(palette.lava), count = 8, x = { 3.2, 4.4 }, z = Ashes, scale = { 0.5, 1.1 }, clear = 0.8 },
     scatter { plants.palm(5.5), count = 4, x = { 5, 9 }, z = Green, scale = { 0.9, 1.25 } },
-    scatter { plants.bush(), count = 4, x = { 6, 12 }, z = Green, scale = { 1.5, 2.6 } },
-    scatter { plants.fern(), count = 5, x = { 3.1, 4.4 }, z = Green, scale = { 0.8, 1.2 } },
+    scatter { plants.bush(), count = 4, x = { 6, 12 }, z = Green, scale = { 1.5, 2.6 }, clear = 1.6 },
+    scatter { plants.fern(), count = 5, x = { 3.1, 4.4 }, z = Green, scale = { 0.8, 1.2 }, clear = 1.6 },
 }
 
 return piece.make { model, mood = "ember_dusk", blocks = { "SpecialOutro" } }

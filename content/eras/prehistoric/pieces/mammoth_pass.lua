@@ -38,9 +38,9 @@ local model = scenery.model {
     land.trail(), land.meadows(land.height, snow), peaks, herd,
     scatter { frost.fir(), count = 10, x = { 4.8, 7 }, scale = { 0.7, 1.2 } },
     scatter { frost.fir(), count = 8, x = { 7.5, 11 }, scale = { 1.1, 1.6 } },
-    scatter { rocks.crystals(frost.ice), count = 9, x = { 2.9, 4.4 }, scale = { 0.6, 1.7 } },
-    scatter { plants.bush(snow.dark, frost.snow), count = 7, x = { 3.2, 4.4 }, scale = { 0.4, 0.8 }, z = { 10, 110 } },
-    scatter { rocks.cluster(3), count = 4, x = { 3.4, 5 }, scale = { 0.5, 1 } },
+    scatter { rocks.crystals(frost.ice), count = 9, x = { 2.9, 4.4 }, scale = { 0.6, 1.7 }, clear = 0.8 },
+    scatter { plants.bush(snow.dark, frost.snow), count = 7, x = { 3.2, 4.4 }, scale = { 0.4, 0.8 }, clear = 1.6, z = { 10, 110 } },
+    scatter { rocks.cluster(3), count = 4, x = { 3.4, 5 }, scale = { 0.5, 1 }, clear = 1.3 },
     scatter { land.pebble(), count = 26, x = { 0, 1.9 }, y = 0, scale = { 0.6, 1.5 }, minLevel = "Mid" },
     scatter { plants.flower(palette.petal), count = 8, x = { 2.5, 3.4 }, turn = { -30, 30 }, minLevel = "Mid" },
     each({ { 2, 16 }, { 104, 118 } }, function(thaw)

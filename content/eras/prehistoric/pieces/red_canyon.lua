@@ -48,9 +48,9 @@ planter.clear(-4.2, 77, 2.6)
 
 local model = scenery.model {
     land.trail(), land.meadows(land.height, Dust), walls, nursery,
-    scatter { plants.cycad(), count = 10, x = { 3.4, 6 }, scale = { 0.8, 1.5 } },
-    scatter { rocks.crystals(palette.water), count = 7, x = { 3, 4.4 }, scale = { 0.7, 1.5 } },
-    scatter { rocks.cluster(5, palette.clay), count = 7, x = { 3.6, 6.5 }, scale = { 0.6, 1.3 } },
+    scatter { plants.cycad(), count = 10, x = { 3.4, 6 }, scale = { 0.8, 1.5 }, clear = 0.9 },
+    scatter { rocks.crystals(palette.water), count = 7, x = { 3, 4.4 }, scale = { 0.7, 1.5 }, clear = 0.8 },
+    scatter { rocks.cluster(5, palette.clay), count = 7, x = { 3.6, 6.5 }, scale = { 0.6, 1.3 }, clear = 1.3 },
     scatter { bones.thigh(), count = 2, x = { 3.2, 4 }, minLevel = "Mid" },
     scatter { rocks.boulder(2, palette.sand), count = 14, x = { 2.2, 3.4 }, scale = { 0.14, 0.32 }, minLevel = "Mid" },
     scatter { land.pebble(), count = 26, x = { 0, 1.9 }, y = 0, scale = { 0.6, 1.5 }, minLevel = "Mid" },

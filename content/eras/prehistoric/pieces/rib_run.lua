@@ -36,8 +36,8 @@ local model = scenery.model {
     land.trail(), speedway.markings(), land.meadows(land.height, Dust), buttes, ribcage(14), ribcage(72),
     put { speedway.bunting(), 0, 4, y = 0 }, put { speedway.bunting(), 0, 61, y = 0 },
     put { bones.skull(), -5.2, 55, turn = 150, scale = 2, clear = 3.6 }, put { bones.skull(), 5.4, 113, turn = 210, scale = 2, clear = 3.6 },
-    scatter { plants.cycad(), count = 8, x = { 4.6, 7 }, scale = { 0.8, 1.5 } },
-    scatter { rocks.crystals(palette.water), count = 7, x = { 2.8, 4.4 }, scale = { 0.6, 1.2 } },
+    scatter { plants.cycad(), count = 8, x = { 4.6, 7 }, scale = { 0.8, 1.5 }, clear = 0.9 },
+    scatter { rocks.crystals(palette.water), count = 7, x = { 2.8, 4.4 }, scale = { 0.6, 1.2 }, clear = 0.8 },
     scatter { bones.thigh(), count = 5, x = { 3, 5 }, minLevel = "Mid" },
     scatter { rocks.boulder(2, palette.sand), count = 14, x = { 2.6, 3.6 }, scale = { 0.14, 0.32 }, minLevel = "Mid" },
 }
