@@ -52,7 +52,7 @@ local function undergrowth(scatter)
         scatter { plants.palm(5.5), count = 5, x = { 5, 8 }, scale = { 0.9, 1.25 } },
         scatter { plants.bush(), count = 7, x = { 6, 11 }, scale = { 1.5, 2.8 } },
         scatter { plants.broadleaf(palette.petal, palette.coral), count = 4, x = { 3.8, 5 }, scale = { 0.7, 1 }, clear = 3 },
-        scatter { plants.fern(), count = 12, x = { 3.1, 4.2 }, scale = { 0.8, 1.3 }, clear = 1.4 },
+        scatter { plants.fern(), count = 12, x = { 3.1, 4.2 }, scale = { 0.8, 1.3 }, clear = 1.9 },
         scatter { rocks.cluster(2), count = 4, x = { 3.8, 5.5 }, scale = { 0.6, 1.2 }, clear = 1.3 },
         scatter { land.pebble(), count = 12, x = { 0, 1.9 }, y = 0, scale = { 0.6, 1.5 }, minLevel = "Mid" },
         scatter { plants.grassTuft(), count = 24, x = { 2.4, 3.6 }, scale = { 0.8, 1.4 }, minLevel = "Mid" },
@@ -67,9 +67,11 @@ local function dress(course, seed, mesas, landmarks)
         local x, z, radius, tall = table.unpack(mesa)
         return planter.put { rocks.mesa { radius = radius, height = tall, seed = z }, x, z, y = 0, turn = z * 7, clear = 1.1 * radius }
     end)
+    -- Where three roads part, they and their land leave little of the usual budget for what stands beside them.
+    local triangles = #course.roads > 2 and { 8800, 50000 } or nil
     return scenery.model({
         land.trail(course), land.meadows(land.height, nil, course), cliffs, landmarks(planter.put, planter.beside), undergrowth(planter.scatter),
-    }, course)
+    }, course, { triangles = triangles })
 end
 
 --- What a branch to a side leads through: the ribs of a giant, and past a living one on the outside of the last bend.
