@@ -86,7 +86,7 @@ local Columns = {
     { 0, 0.1, 0.5, 2, 3.2, 4.5, 9, 16, 24, 32 },
     { 0, 0.1, 0.5, 1.2, 2, 3.2, 4.5, 6.5, 9, 16, 24, 32 },
 }
-local BelowRoad = -0.01
+local BelowRoad = -0.002
 
 --- The land on both sides of every road: { edge = function(side, z), height = function(offset, z), color = function(offset, z, onRim) }.
 --- `edge` is how far from the centre line it begins.
