@@ -37,7 +37,7 @@ local stamp = animation.clip {
 local lift = animation.clip {
     tracks = {
         leg = { ["position.y"] = { { 0, 0 }, { Lifting, Away, "InQuad" } } },
-        shadow = { ["+scale"] = { { 0, 1 }, { Lifting, 0 } } },
+        shadow = { ["+scale"] = { { 0, 1 }, { 0.4 * Lifting, 0 } } },
         warning = { active = { { 0, false } } },
     },
 }
