@@ -13,7 +13,7 @@ function riding.seated(crouch, bounce)
         Pivot = { move = { 0, 0.3 - 0.04 * crouch + 0.012 * bounce, -0.14 } },
         Body = { 10 + 30 * crouch, 0, 0 }, Head = { -10 - 26 * crouch + 1.5 * bounce, 0, 0 },
         Leg = { -52, 0, 34 }, Shin = { 44, 0, -10 }, Foot = { 6, 0, 0 },
-        Arm = { -20 - 18 * crouch, -52, 30 }, Forearm = { 0, -14, 10 },
+        Arm = { -20 - 18 * crouch, -52, 30 + 42 * crouch }, Forearm = { 0, -14, 10 },
         Tail = { 52, 8 * bounce, 0 },
     })
 end
