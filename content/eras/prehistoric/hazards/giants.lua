@@ -61,4 +61,7 @@ local foot = object {
     staging.phase "lift" { { 0, staging.trigger "Lift" }, { Lifting, staging.hide "foot" } },
 }
 
-return assets { dino_foot = foot, dino_leg = copy(foot, { [":PlaceableDinoFoot"] = { normalLegMaterial = standing } }) }
+return assets {
+    dino_foot = foot,
+    dino_leg = copy(foot, { [":PlaceableDinoFoot"] = { normalLegMaterial = standing }, ["/warning"] = { active = false } }),
+}

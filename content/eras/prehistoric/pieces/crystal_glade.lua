@@ -21,6 +21,10 @@ local giants = each(12, function(index)
     }
 end)
 
+-- The posts of a side path's gate stand here.
+planter.clear(-4.2, 2, 1.6)
+planter.clear(4.2, 2, 1.6)
+
 local model = scenery.model {
     land.trail(), land.meadows(land.height, Moss), giants,
     scatter { rocks.crystals "#8f7bf0", count = 5, x = { 16, 22 }, scale = { 10, 15 }, z = { 10, 110 } },

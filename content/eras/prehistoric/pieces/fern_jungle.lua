@@ -44,6 +44,10 @@ local grazer = put {
 }
 planter.clear(5.5, 90, 4)
 
+-- The posts of a side path's gate stand here.
+planter.clear(-4.2, 2, 1.6)
+planter.clear(4.2, 2, 1.6)
+
 local model = scenery.model {
     land.trail(), land.meadows(land.height, Moss), forest, grove, grazer,
     scatter { plants.bush(palette.jungle, palette.leaf), count = 9, x = { 12, 17 }, scale = { 4, 6.5 } },

@@ -79,7 +79,7 @@ local model = scenery.model {
     put { lava.cone { radius = 5.5, height = 8 }, 12, 34, y = 0 }, put { lava.cone { radius = 5.5, height = 9 }, -12, 46, y = 0, turn = 120 },
     scatter { lava.columns(), count = 7, x = { 5.4, 8 }, z = Ashes, scale = { 1, 2.2 }, clear = 1.2 },
     scatter { rocks.crystals(palette.lava), count = 8, x = { 3.2, 4.4 }, z = Ashes, scale = { 0.5, 1.1 }, clear = 0.8 },
-    scatter { plants.palm(5.5), count = 4, x = { 5, 9 }, z = Green, scale = { 0.9, 1.25 } },
+    scatter { plants.palm(5.5), count = 4, x = { 5, 9 }, z = Green, scale = { 0.9, 1.25 }, clear = 2.4 },
     scatter { plants.bush(), count = 4, x = { 6, 12 }, z = Green, scale = { 1.5, 2.6 }, clear = 1.6 },
     scatter { plants.fern(), count = 5, x = { 3.1, 4.4 }, z = Green, scale = { 0.8, 1.2 }, clear = 1.6 },
 }

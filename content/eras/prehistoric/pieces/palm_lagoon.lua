@@ -27,11 +27,15 @@ local bathers = {
     put { giants.longneck { skin = "#8fdc4a", belly = palette.cream, spots = palette.leaf, glance = -30, head = 1.9 }, 7.4, 76, y = -1.6, turn = 232, scale = 0.62 },
 }
 
+-- The posts of a side path's gate stand here.
+planter.clear(-4.2, 2, 1.6)
+planter.clear(4.2, 2, 1.6)
+
 local model = scenery.model {
     land.trail(), land.meadows(height, Beach), pools, bathers,
     scatter { rocks.mesa { radius = 5, height = 10, seed = 3 }, count = 3, x = { 24, 28 }, y = 0, scale = { 0.9, 1.4 }, z = { 10, 110 } },
     scatter { plants.palm(5.5), count = 9, x = { 4.4, 7 }, scale = { 0.9, 1.3 }, turn = { 200, 340 } },
-    scatter { plants.broadleaf(palette.coral, palette.yellow), count = 6, x = { 3.4, 4.6 }, scale = { 0.6, 1 }, clear = 2.6 },
+    scatter { plants.broadleaf(palette.coral, palette.yellow), count = 6, x = { 3.4, 4.6 }, scale = { 0.6, 1 }, clear = 3.2 },
     scatter { plants.fern(), count = 10, x = { 3, 4.4 }, scale = { 0.8, 1.2 }, clear = 1.6 },
     scatter { rocks.cluster(6), count = 5, x = { 3.4, 6 }, scale = { 0.5, 1.1 }, clear = 1.3 },
     scatter { land.pebble(), count = 26, x = { 0, 1.9 }, y = 0, scale = { 0.6, 1.5 }, minLevel = "Mid" },
