@@ -56,7 +56,7 @@ function face.smile(spec)
         }),
         face.decal(s.extrusion {
             points = sized { { 0.043, -0.052, 0 }, { 0, -0.033 }, { -0.043, -0.052, 0 }, { 0, -0.064 } },
-            curved = true, depth = 0.013, color = palette.tongue, joint = "Jaw",
+            curved = true, depth = 0.02, color = palette.tongue, joint = "Jaw",
         }),
         lip,
     }
