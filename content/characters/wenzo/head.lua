@@ -35,8 +35,8 @@ local ear = s.group {
         width = 0.076, length = 0.43, color = colors.fur, inner = colors.innerEar, tip = colors.hoof, at = root,
         turn = { -4, 12, -44 }, deform = face.curl(72, 0.43),
     },
-    s.sphere { at = { 0.305, 1.22, -0.03 }, radius = 0.036, color = palette.petal },
-    s.sweep { { 0.315, 1.2, -0.03, 0.012 }, { 0.36, 1.12, -0.03, 0.032 }, color = palette.teal, sides = 6 },
+    s.sphere { at = { 0.305, 1.335, -0.03 }, radius = 0.036, color = palette.petal },
+    s.sweep { { 0.315, 1.315, -0.03, 0.012 }, { 0.36, 1.235, -0.03, 0.032 }, color = palette.teal, sides = 6 },
 }
 
 return anatomy.head {
