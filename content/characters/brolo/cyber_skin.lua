@@ -10,7 +10,7 @@ local function lit(shape, color)
 end
 
 local helmet = wardrobe.cap {
-    color = Armour, rim = Suit, radius = { 0.325, 0.3, 0.3 }, tilt = 42, edge = 0.05, gloss = 0.7,
+    color = Armour, rim = Suit, radius = { 0.325, 0.3, 0.3 }, tilt = 36, edge = 0.05, gloss = 0.7,
     paint = { s.box { size = { 0.56, 3, 3 }, color = Suit }, lit(s.box { size = { 0.2, 3, 3 } }) },
 }
 

@@ -19,12 +19,12 @@ local function spot(x, y, z, radius)
 end
 
 local hood = wardrobe.cap {
-    color = Hide, rim = HideDark, radius = { 0.39, 0.325, 0.325 }, tilt = 62, edge = -0.28,
+    color = Hide, rim = HideDark, radius = { 0.39, 0.325, 0.325 }, tilt = 70, edge = -0.28,
     paint = { spot(0.45, 0.88, 0.1, 0.16), spot(0.42, 0.78, -0.45, 0.11) },
     each({ 72, 36, 0, -36 }, function(pitch)
         return spike({ 0, math.cos(math.rad(pitch)), math.sin(math.rad(pitch)) }, pitch, 0.42 + pitch / 600)
     end),
-    each({ -44, -22, 0, 22, 44 }, function(yaw)
+    each({ -62, -40, 0, 40, 62 }, function(yaw)
         local tooth = s.cylinder { radius = 0.11, top = 0, height = 0.24, at = { 0, -0.33, 0.92 }, turn = { -160, 0, 0 }, sides = 6 }
         return s.group { tooth, turn = { 0, yaw, 0 }, color = palette.white, shade = 0.2 }
     end),
@@ -50,7 +50,7 @@ return anatomy.body {
     anatomy.torso { color = Hide, girth = 1.12, paint = anatomy.belly(Belly, 1.12) },
     anatomy.arms { color = Hide, hand = colors.frill },
     anatomy.legs { color = Hide, foot = HideDark, sole = Belly, thickness = 1.12 },
-    s.group { claws, color = palette.white, joint = "RightFoot", mirror = true },
+    s.group { claws, whole = true, color = palette.white, joint = "RightFoot", mirror = true },
     spike({ 0, 0.57, -0.135 }, -68, 0.1),
     anatomy.tail(tail),
     hood,
