@@ -122,7 +122,7 @@ local function eyeball(side, eyePicture)
 end
 
 --- The template of a head: a list of shapes, `eye`, the picture on both eyeballs, and `voice`, whose
---- cries it makes (see sound/Characters.lua).
+--- cries it makes (see sound/Characters.lua). Option: `triangles`, which a body can have more of when the head has fewer.
 function anatomy.head(spec)
     local face = s.group { joint = "Head", eyeRims(), table.unpack(spec) }
     return object {
@@ -135,7 +135,9 @@ function anatomy.head(spec)
         EyeControllerComponent {
             leftEyeRenderer = "LeftEyeMesh", rightEyeRenderer = "RightEyeMesh", movementFactor = -1 / EyePictureSize,
         },
-        skinned("HeadMesh", "materials/world/character", { face, triangles = { 1100, 3300 }, shading = Shading }),
+        skinned("HeadMesh", "materials/world/character", {
+            face, triangles = spec.triangles or { 1100, 3300 }, shading = Shading,
+        }),
         eyeball("Left", spec.eye),
         eyeball("Right", spec.eye),
     }
@@ -186,7 +188,12 @@ function anatomy.legs(spec)
         s.sweep {
             knot("RightLeg", 0.088 * thickness), knot("RightShin", 0.066 * thickness),
             knot("RightFoot", 0.055 * thickness),
-            joint = "RightLeg", steps = 4, paint = anatomy.chain({ "RightLeg", "RightShin" }, 0.1),
+            joint = "RightLeg", steps = 4,
+            -- The colours meet in a clean line above the one where the coarse meshes do.
+            paint = {
+                anatomy.chain({ "RightLeg", "RightShin" }, 0.1),
+                spec.foot and s.with(s.below(0.132, spec.foot), { shade = 0.4 }),
+            },
         },
         s.blend {
             color = spec.foot or spec.color, joint = "RightFoot", smooth = 0.03, cells = 32,
@@ -203,10 +210,11 @@ function anatomy.tail(shape)
     return s.group { shape, joint = "Tail", paint = anatomy.chain({ "Tail", "TailMiddle", "TailTip" }, 0.22) }
 end
 
---- The template of a body, from a list of shapes. It is shaded as if it carried a head.
+--- The template of a body, from a list of shapes. It is shaded as if it carried a head. Option: `triangles`.
 function anatomy.body(parts)
     local model = {
-        s.group { parts, joint = "Body" }, anatomy.skull { ghost = true }, triangles = { 1300, 3440 }, shading = Shading,
+        s.group { parts, joint = "Body" }, anatomy.skull { ghost = true },
+        triangles = parts.triangles or { 1300, 3440 }, shading = Shading,
     }
     return object {
         layer = anatomy.layer,

@@ -46,6 +46,7 @@ end
 function wardrobe.cuffs(spec)
     return s.group {
         band(spec), at = { 0.29, 0.488, 0.007 }, turn = { 0, 0, 42 }, color = spec.color, joint = "RightForearm", mirror = true,
+        detail = 1.5,
     }
 end
 
@@ -53,6 +54,7 @@ end
 function wardrobe.shinBands(spec)
     return s.group {
         band(spec), at = { skeleton.at.RightFoot[1], spec.y, 0.002 }, color = spec.color, joint = "RightShin", mirror = true,
+        detail = 1.5,
     }
 end
 
@@ -79,11 +81,18 @@ end
 
 --- { color, radius, y = 0.45, buckle }: a belt, and the colour of its buckle.
 function wardrobe.belt(spec)
-    local front = spec.radius * 0.92 + 0.016
+    local front = spec.radius * 0.92 + 0.03
     return s.group {
         at = { 0, spec.y or 0.45, 0.004 }, joint = "Hips",
-        s.torus { radius = spec.radius, tube = { 0.022, 0.03 }, scale = { 1, 1, 0.92 }, color = spec.color },
+        s.torus { radius = spec.radius, tube = { 0.032, 0.036 }, scale = { 1, 1, 0.92 }, color = spec.color, detail = 1.5 },
         s.sphere { at = { 0, 0, front }, radius = { 0.046, 0.04, 0.018 }, color = spec.buckle, gloss = 0.8 },
+    }
+end
+
+--- Paint for the front of a skirt, which gives way to the knees.
+function wardrobe.knees()
+    return s.sphere {
+        at = { 0.13, 0.25, 0.17 }, radius = 0.12, soft = 0.15, opacity = 0.4, joint = "RightLeg", mirror = true,
     }
 end
 
@@ -92,13 +101,14 @@ function wardrobe.skirt(spec)
     local girth = spec.girth or 1
     return s.lathe {
         { 0, 0.3 }, { 0.235, 0.28 }, { 0.205, 0.38 }, { 0.165, 0.46 }, { 0, 0.46 }, round = 0.02,
-        scale = { girth, 1, 0.92 * girth }, color = spec.color, joint = "Hips", paint = s.below(0.315, spec.hem),
+        scale = { girth, 1, 0.92 * girth }, color = spec.color, joint = "Hips",
+        paint = { s.below(0.315, spec.hem), wardrobe.knees() },
     }
 end
 
---- Paint for the legs: the laces of sandals.
-function wardrobe.laces(color)
-    return s.box { at = { 0.1, 0.135, 0 }, size = { 0.3, 0.024, 0.2 }, color = color, copies = s.row(2, { 0, 0.048, 0 }) }
+--- Paint for legs of a colour: the laces of sandals.
+function wardrobe.laces(color, legColor)
+    return s.stripes { color, legColor, from = { 0, 0.15, 0 }, step = { 0, 0.022, 0 }, count = 4 }
 end
 
 --- { color, rim, radius, tilt, edge, paint, trimmings... }: a cap, helmet or hood. It is the part of a ball round the

@@ -9,14 +9,15 @@ local Purple = "#8a35c9"
 
 -- The wreath is tied at the nape, and its two branches grow forwards round the skull.
 local wreath = s.group {
-    joint = "Head", at = { 0, 1.07, -0.015 }, turn = { -17, 0, 0 }, color = palette.leaf, gloss = 0.5, shade = 0.4,
+    joint = "Head", at = { 0, 1.105, -0.048 }, turn = { -25, 0, 0 }, whole = true,
+    color = palette.leaf, gloss = 0.5, shade = 0.4,
     s.torus { radius = 0.268, tube = 0.016, scale = { 1.06, 1, 0.95 }, color = palette.brass, detail = 0.6 },
     s.group {
         mirror = true, scale = { 1.06, 1, 0.95 },
         each(6, function(index)
             local leaf = s.sweep {
                 { 0, 0, 0, 0.008 }, { 0.055, 0, 0, 0.032 }, { 0.125, 0, 0.012, 0.004 }, thickness = 0.4, up = { 0, 0, 1 },
-                sides = 4, steps = 2,
+                sides = 4, steps = 2, ends = "Open",
             }
             return s.group {
                 turn = { 0, 20 - 26 * index, 0 },
@@ -48,7 +49,9 @@ local emblem = s.extrusion { points = sun, at = { 0, -0.18, -0.02 }, depth = 0.0
 return anatomy.body {
     anatomy.torso { color = palette.white, paint = sash },
     anatomy.arms { color = colors.fur, hand = colors.paws, paint = wardrobe.sleeves(palette.white) },
-    anatomy.legs { color = colors.fur, foot = colors.paws, sole = palette.brass, paint = wardrobe.laces(colors.paws) },
+    anatomy.legs {
+        color = colors.fur, foot = colors.paws, sole = palette.brass, paint = wardrobe.laces(colors.paws, colors.fur),
+    },
     wardrobe.cuffs { color = palette.brass, radius = 0.058, height = 0.04 },
     wardrobe.skirt { color = palette.white, hem = Purple },
     wardrobe.belt { color = palette.brass, radius = 0.172, buckle = palette.red },

@@ -17,7 +17,7 @@ local crest = s.extrusion {
 }
 
 local helmet = wardrobe.cap {
-    color = Steel, rim = palette.brass, radius = { 0.352, 0.33, 0.345 }, tilt = 30, edge = 0.16, gloss = 0.8,
+    color = Steel, rim = palette.brass, radius = { 0.36, 0.335, 0.352 }, tilt = 21, edge = 0.16, gloss = 0.8,
     paint = s.box { size = { 0.5, 3, 3 }, color = palette.brass },
     crest,
 }
@@ -33,10 +33,11 @@ local shield = s.group {
 }
 
 local kilt = s.group {
-    joint = "Hips", scale = { 1, 1, 0.92 },
-    s.extrusion {
-        { -0.052, 0 }, { -0.058, -0.13 }, { 0, -0.17 }, { 0.058, -0.13 }, { 0.052, 0 }, depth = 0.024,
-        at = { 0, 0.43, 0.262 }, turn = { -10, 0, 0 }, color = palette.red, paint = s.below(-0.115, palette.brass),
+    joint = "Hips", scale = { 1, 1, 0.92 }, whole = true,
+    s.sweep {
+        { 0, 0, 0, 0.056 }, { 0, -0.12, 0, 0.062 }, { 0, -0.17, 0, 0.006 },
+        thickness = 0.25, up = { 0, 0, 1 }, sides = 4, ends = "Open",
+        at = { 0, 0.413, 0.26 }, turn = { -10, 0, 0 }, color = palette.red, paint = s.below(-0.11, palette.brass),
         copies = s.around(12),
     },
 }
@@ -53,7 +54,9 @@ local harness = s.box {
 return anatomy.body {
     anatomy.torso { color = colors.fur, girth = Girth, paint = { harness, s.below(0.44, palette.leatherDark) } },
     anatomy.arms { color = colors.fur, hand = colors.furDark, thickness = 1.22 },
-    anatomy.legs { color = colors.fur, foot = colors.furDark, thickness = 1.2, paint = wardrobe.laces(palette.canvas) },
+    anatomy.legs {
+        color = colors.fur, foot = colors.furDark, thickness = 1.2, paint = wardrobe.laces(palette.canvas, colors.fur),
+    },
     wardrobe.cuffs { color = palette.brass, radius = 0.072, height = 0.05 },
     wardrobe.belt { color = palette.leatherDark, radius = 0.262, y = 0.44, buckle = palette.brass },
     wardrobe.button { at = { 0, 0.58, 0.178 }, turn = { -22, 0, 0 }, scale = 1.8 },

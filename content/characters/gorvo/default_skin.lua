@@ -29,9 +29,9 @@ local torso = anatomy.torso {
 
 local belt = s.group {
     joint = "Hips", at = { 0, 0.415, 0.005 },
-    s.torus { radius = 0.238, tube = { 0.018, 0.034 }, scale = { 1, 1, 0.91 }, color = palette.leatherDark, detail = 0.7 },
+    s.torus { radius = 0.243, tube = { 0.03, 0.036 }, scale = { 1, 1, 0.91 }, color = palette.leatherDark, detail = 1.5 },
     s.box {
-        at = { 0, 0, 0.232 }, size = { 0.1, 0.085, 0.025 }, color = palette.brass, gloss = 0.7,
+        at = { 0, 0, 0.248 }, size = { 0.1, 0.085, 0.025 }, color = palette.brass, gloss = 0.7,
         decals = s.box { at = { 0, 0, 0.1 }, size = { 0.052, 0.04, 0.006 }, color = palette.leatherDark },
     },
 }

@@ -26,31 +26,18 @@ local skull = s.blend {
     },
 }
 
-local fringe = s.group {
-    color = colors.fluff, shade = 0.5,
-    s.sweep { { 0.03, 1.21, 0.05, 0.05 }, { 0, 1.245, 0.15, 0.052 }, { -0.06, 1.19, 0.235, 0.01 } },
-    s.sweep { { 0.03, 1.21, 0.05, 0.04 }, { 0.065, 1.24, 0.13, 0.038 }, { 0.06, 1.2, 0.21, 0.008 } },
-}
-
 local function ear(side, shape)
     local joints = { side .. "Ear", side .. "EarTip" }
     local base = { width = 0.118, length = 0.72, color = colors.fur, inner = colors.innerEar, tip = colors.furDark }
     return s.group { face.ear(with(base, shape)), joint = joints[1], paint = anatomy.chain(joints, 0.3) }
 end
 
-local bow = s.group {
-    at = { 0.15, 1.25, 0.045 }, turn = { -10, 10, -22 }, color = palette.yellow, joint = "RightEar",
-    s.sphere { at = { 0, 0, 0.01 }, radius = 0.032, color = palette.coral },
-    s.extrusion { { 0, 0 }, { 0.15, 0.1 }, { 0.15, -0.075 }, round = 0.025, depth = 0.05, bevel = 0.02, mirror = true },
-    s.torus { at = { 0, 0, -0.062 }, radius = 0.082, tube = { 0.022, 0.03 }, scale = { 1.1, 1, 0.75 } },
-}
-
 local EarRoot = skeleton.at.RightEar
 
 return anatomy.head {
-    voice = "Sefine",
+    voice = "Sefine", triangles = { 960, 2900 },
     eye = face.eye { "#5a1a7a", "#ff6fc4" },
-    skull, fringe, bow, anatomy.lashes(),
+    skull, anatomy.lashes(),
     face.nose { at = { 0, 0.908, 0.297 }, color = "#ff6f9f", scale = 0.85 },
     ear("Right", { at = { 0.12, EarRoot[2], EarRoot[3] }, turn = { -5, 10, -12 }, deform = s.bend(10, 0.7) }),
     ear("Left", { at = { -0.11, EarRoot[2], EarRoot[3] }, turn = { -5, -10, -2 }, deform = face.curl(62, 0.72) }),

@@ -15,7 +15,7 @@ local function dots(count, latitude, phase)
 end
 
 local bandana = wardrobe.cap {
-    color = palette.red, rim = palette.red, radius = { 0.318, 0.288, 0.288 }, tilt = 36, edge = 0.14,
+    color = palette.red, rim = palette.red, radius = { 0.318, 0.288, 0.288 }, tilt = 33, edge = 0.14,
     paint = { dots(7, 28, 0), dots(4, 60, 0.5) },
     s.group {
         at = { -0.4, 0.14, -0.98 }, color = palette.red,
