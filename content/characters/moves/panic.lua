@@ -3,7 +3,7 @@ local acting = require "lib.acting"
 local poses = require "./_poses"
 
 local function glance(side)
-    return acting.pose(poses.amazed, poses.gaze(side, 0.3), { Head = { -4, 48 * side, 0 }, Arm = { 0, 0, 22 } })
+    return acting.pose(poses.amazed, poses.gaze(side, 0.3), { Head = { -4, 48 * side, 0 }, Arm = { 20, 0, 8 } })
 end
 
 return acting.clip {
