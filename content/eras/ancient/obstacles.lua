@@ -71,7 +71,7 @@ local function greatJar()
         },
         s.group {
             s.box { at = { 0, 1.03, -0.49 }, size = { 0.17, 0.17, 0.03 }, turn = { -11, 0, 45 }, color = palette.travertine, glow = 0.5, shadeless = true },
-            copies = each(5, function(index) return { turn = { 0, 36 * (index - 3), 0 } } end), detail = 3,
+            copies = each(6, function(index) return { turn = { 0, 36 * (index - 3.5), 0 } } end), detail = 3,
         },
         s.sweep { { 0.22, 2.05, 0, 0.055 }, { 0.5, 2.02, 0, 0.055 }, { 0.46, 1.6, 0, 0.055 }, sides = 4, ends = "Open", mirror = true, color = Glaze },
     }
@@ -96,7 +96,7 @@ local function conduit()
     local top, length = Deck.height, Deck.depth - 0.04
     local niche = { { -0.3, 0 }, { -0.3, 0.52 }, { -0.2, 0.74 }, { 0, 0.83 }, { 0.2, 0.74 }, { 0.3, 0.52 }, { 0.3, 0 } }
     return {
-        slab(1.1, top - 0.2, length - 0.1, 0, palette.terracottaDark), slab(1.22, 0.19, length, top - 0.2, palette.tealDark),
+        slab(1.1, top - 0.2, length - 0.1, 0, palette.terracottaDark), slab(TrackMeasures.LaneWidth, 0.19, length, top - 0.2, palette.tealDark),
         s.group { slab(0.86, 0.02, 0.88, top - 0.015, "#2fd0c4"), at = { 0, 0, -1.5 }, copies = s.row(4, { 0, 0, 1 }), shadeless = true, detail = 3 },
         s.group {
             color = "#7c2a35", shadeless = true, detail = 3,
@@ -112,13 +112,13 @@ local function stairs()
     local steps = each(Steps, function(step)
         local share = (step - 0.5) / Steps
         return s.box {
-            at = { 0, share * Deck.height - 0.12, (share - 0.5) * Deck.depth }, size = { 1, 0.24, Deck.depth / Steps },
+            at = { 0, share * Deck.height - 0.12, (share - 0.5) * Deck.depth }, size = { 0.98, 0.24, Deck.depth / Steps },
             color = palette.leafDark, paint = s.above(0.115, palette.lime), shade = 0.4,
         }
     end)
     local cheek = s.extrusion {
         { -half, 0 }, { -half, 0.14 }, { half, Deck.height + 0.04 }, { half, 0 },
-        depth = 0.14, at = { 0.54, 0, 0 }, turn = { 0, -90, 0 }, mirror = true, color = palette.tealDark,
+        depth = 0.14, at = { TrackMeasures.LaneWidth / 2 - 0.07, 0, 0 }, turn = { 0, -90, 0 }, mirror = true, color = palette.tealDark,
     }
     return { steps, cheek }
 end
