@@ -90,7 +90,7 @@ end
 --- { radius, bays }: two tiers of arches round a ring, and a wall hung with shields above them.
 function town.arena(spec)
     local Tier = 3.5
-    local width = 2 * spec.radius * math.tan(math.pi / spec.bays) + 0.1
+    local width = 2 * spec.radius * math.tan(math.pi / spec.bays) + 0.12
     local arch = marble.archway { width = width, height = Tier, opening = 0.6 * width, clearance = 2.8, depth = 0.7, color = palette.travertine }
     local bay = s.group {
         at = { 0, 0, -spec.radius },
