@@ -35,14 +35,14 @@ local aqueduct = s.group {
     },
     s.group { marble.slab(3 * Bay + 0.6, 0.4, 1.7, ChannelAt, palette.terracotta), at = { 1.5 * Bay + 0.5, 0, 0 }, glow = 0.25 },
     s.sweep {
-        { 3 * Bay, ChannelAt + 0.3, 0, 0.45 }, { 1.6, ChannelAt + 0.3, 0, 0.45 }, { 0.6, ChannelAt + 0.35, 0, 0.45 }, { -0.2, ChannelAt - 1, 0, 0.36 }, { -0.4, 0.6, 0, 0.3 }, { -0.4, 0, 0, 0.8 },
+        { 3 * Bay, ChannelAt + 0.3, 0, 0.45 }, { 1.6, ChannelAt + 0.3, 0, 0.45 }, { 0.6, ChannelAt + 0.35, 0, 0.45 }, { -0.2, ChannelAt - 1, 0, 0.36 }, { -0.4, 0.6, 0, 0.3 }, { -0.4, -0.6, 0, 0.55 },
         sides = 5, ends = "Open", color = palette.yellow, paint = s.above(ChannelAt / 2, palette.lava, ChannelAt), glow = 1, shadeless = true, detail = 2,
     },
 }
 
 local model = scenery.model {
     scorched.ground(), houses(-1, LeftFrom), houses(1, RightFrom),
-    put { aqueduct, 4.6, 44, clear = 3 }, put { aqueduct, -4.6, 104, turn = 180, clear = 3 },
+    put { aqueduct, 4.85, 44, clear = 3 }, put { aqueduct, -4.6, 104, turn = 180, clear = 3 },
     scatter { trees.snag(), count = 3, x = { 5.6, 7 }, scale = { 0.6, 0.9 } },
     scatter { toppled(town.amphora(), { 0, 0, 75 }), count = 4, x = { 3, 3.3 }, y = 0.35 },
     scatter { lava.columns(), count = 4, x = { 10, 15 }, scale = { 1.4, 2.2 } },
