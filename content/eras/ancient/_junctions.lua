@@ -36,6 +36,8 @@ end
 
 --- The model of a course, with whatever landmarks(put, beside) gives.
 local function dress(course, seed, landmarks)
+    -- The floor that lies under each road here has a share of its own.
+    local low, high = table.unpack(scenery.pavedTriangles(course))
     local planter = scenery.planter(land.height, seed, course)
     local scatter = planter.scatter
     return scenery.model({
@@ -44,7 +46,7 @@ local function dress(course, seed, landmarks)
         scatter { groves.stonePine(), count = 2, x = { 9, 14 }, scale = { 1, 1.4 } },
         scatter { groves.flowerBush(palette.petal), count = 8, x = { 3.3, 4 }, scale = { 0.9, 1.4 }, minLevel = "Mid" },
         scatter { plants.flower(palette.red), count = 16, x = { 3, 6 }, turn = { -30, 30 }, scale = { 1.1, 1.6 }, minLevel = "Mid" },
-    }, course, { triangles = scenery.pavedTriangles(course) })
+    }, course, { triangles = { low + 100 * #course.roads, high + 400 * #course.roads } })
 end
 
 local function shrine(put, x, z, color)

@@ -33,7 +33,14 @@ local function bed(course)
             edges = { x - Divider - 0.03, x + Divider + 0.03 }, shade = 0.45, point = function() return Inlay, Sunk end,
         })
     end
-    return { kerbside(-1), kerbside(1), divider(-Lane / 2), divider(Lane / 2) }
+    --- Shows in the cracks where straight-edged stones lie along a bend, where two roads part, and under the kerb of a road
+    --- that is seen from outside.
+    local function floor()
+        return paving.bands(course, {
+            edges = { -Kerb - 0.1, Kerb + 0.1 }, shade = 0.45, shadeless = true, point = function() return Flagstones[1], 3 * Sunk end,
+        })
+    end
+    return { kerbside(-1), kerbside(1), divider(-Lane / 2), divider(Lane / 2), #course.roads > 1 and floor() }
 end
 
 local function flagstones(course, lane)
