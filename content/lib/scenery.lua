@@ -57,10 +57,16 @@ function scenery.planter(heightBeside, seed, course)
         table.insert(clearings, { x = x, z = z, radius = radius })
     end
 
-    --- { prop, x, z, turn = degrees, scale, clear = radius, y = the land's height }
+    --- { prop, x, z, turn = degrees, scale, clear = radius, length, y = the land's height }. What reaches far along its own z
+    --- is kept clear over that `length`.
     function planter.put(spec)
         local prop, x, z = table.unpack(spec)
-        if spec.clear then planter.clear(x, z, spec.clear) end
+        if spec.clear then
+            local heading = math.rad(spec.turn or 0)
+            for along = 0, spec.length or 0, spec.clear do
+                planter.clear(x + along * math.sin(heading), z + along * math.cos(heading), spec.clear)
+            end
+        end
         return s.group { prop, at = { x, spec.y or height(x, z), z }, turn = { 0, spec.turn or 0, 0 }, scale = spec.scale }
     end
 

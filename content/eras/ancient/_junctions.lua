@@ -44,7 +44,7 @@ local function dress(course, seed, landmarks)
         land.road(course), land.lawns { course = course }, landmarks(planter.put, planter.beside),
         scatter { groves.cypress(), count = 7, x = { 4.6, 6.5 }, scale = { 0.8, 1.2 } },
         scatter { groves.stonePine(), count = 2, x = { 9, 14 }, scale = { 1, 1.4 } },
-        scatter { groves.flowerBush(palette.petal), count = 8, x = { 3.3, 4 }, scale = { 0.9, 1.4 }, minLevel = "Mid" },
+        scatter { groves.flowerBush(palette.petal), count = 8, x = { 3.3, 4 }, scale = { 0.9, 1.4 }, clear = 1, minLevel = "Mid" },
         scatter { plants.flower(palette.red), count = 16, x = { 3, 6 }, turn = { -30, 30 }, scale = { 1.1, 1.6 }, minLevel = "Mid" },
     }, course, { triangles = { low + 100 * #course.roads, high + 400 * #course.roads } })
 end
@@ -99,7 +99,7 @@ function junctions.sideCrossroad(course, side)
             earlySign(put, side), put { milestone(side), 4.6 * side, 58, clear = 2.5 },
             put { marble.fountain(), 6.8 * side, 65, scale = 1.3, clear = 4 }, temple(put, 12 * side, 84, 0),
             shrine(put, -7.5 * side, 52, palette.lapis), alongBranch(beside, course.ways[2], side),
-            put { marble.colonnade(5, 4.2), -4 * side, 92, clear = 2 }, put { marble.guardian(), -4 * side, 16, clear = 2 },
+            put { marble.colonnade(5, 4.2), -4 * side, 92, clear = 2, length = 12 }, put { marble.guardian(), -4 * side, 16, clear = 2 },
         }
     end)
 end
@@ -147,7 +147,7 @@ function junctions.barrier()
 end
 
 function junctions.portal()
-    return threeWays(90, function(put) return put { avenue(), 0, courses.gateAt, y = 0, clear = 11 } end)
+    return threeWays(90, function(put) return put { avenue(), 0, courses.gateAt, y = 0, clear = 12 } end)
 end
 
 return junctions

@@ -105,8 +105,12 @@ function land.lawns(spec)
     })
 end
 
---- A prop at even steps along the road: { prop, x, from, step, count, scale, turn }.
+--- A prop at even steps along the road: { prop, x, from, step, count, scale, turn, planter }. The planter, if any, scatters
+--- nothing into them afterwards.
 function land.lined(spec)
+    for index = 1, spec.planter and spec.count or 0 do
+        spec.planter.clear(spec.x, spec.from + spec.step * (index - 1), 1.1)
+    end
     return s.group {
         s.group { spec[1], at = { spec.x, land.lawn, spec.from }, scale = spec.scale, turn = { 0, spec.turn or 0, 0 } },
         copies = s.row(spec.count, { 0, 0, spec.step }),

@@ -50,7 +50,7 @@ local spill = {
     put { span(5), -7.2, 97, y = 0, turn = 215 },
     put { water.fall { width = 1.5, height = Height + 0.6 }, -7.2, 96.4, y = -0.15, turn = 175 },
     put { water.pool(Pond.radius), Pond.x, Pond.z, y = -0.15, scale = { 1, 1, 1.5 }, clear = 6 },
-    put { rocks.cluster(4, palette.marbleDark), -4, 97 }, put { rocks.cluster(9, palette.marbleDark), -4.2, 87, scale = 0.7 },
+    put { rocks.cluster(4, palette.marbleDark), -4, 97, clear = 1.4 }, put { rocks.cluster(9, palette.marbleDark), -4.2, 87, scale = 0.7, clear = 1.1 },
 }
 
 local flock = each({ { 4.2, 18, 50 }, { 6, 23, -20 }, { -4.4, 28, -40 }, { 4.4, 66, 30 }, { 6.4, 71, 80 }, { -4.6, 60, -60 }, { 4.4, 106, 45 } }, function(sheep)
@@ -64,7 +64,7 @@ local model = scenery.model {
     put { town.house { width = 4, storeys = 1, wall = palette.marble, trim = palette.teal }, 8.2, 88, turn = 15, clear = 4 },
     scatter { groves.stonePine(), count = 3, x = { 8, 13 }, scale = { 0.9, 1.2 }, z = { 0, 80 } },
     scatter { groves.cypress(), count = 5, x = { 7, 15 }, scale = { 0.8, 1.2 } },
-    scatter { plants.bush(palette.leafDark, palette.grass), count = 5, x = { 5.5, 9 }, scale = { 0.9, 1.5 } },
+    scatter { plants.bush(palette.leafDark, palette.grass), count = 5, x = { 5.5, 9 }, scale = { 0.9, 1.5 }, clear = 1.6 },
     scatter { plants.flower(palette.red), count = 36, x = { 3, 6 }, turn = { -30, 30 }, scale = { 1.1, 1.6 } },
     scatter { plants.grassTuft(), count = 30, x = { 2.9, 5 }, scale = { 0.8, 1.4 }, minLevel = "Mid" },
 }

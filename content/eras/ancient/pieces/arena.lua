@@ -14,8 +14,8 @@ local planter = scenery.planter(land.height, 41)
 local put, scatter = planter.put, planter.scatter
 
 local Colors = { palette.crimson, palette.yellow, palette.lapis }
-local leftPoles, leftFlags = life.flags({ x = -3.3, from = 8, step = 7, count = 6 }, Colors)
-local rightPoles, rightFlags = life.flags({ x = 3.3, from = 60, step = 7, count = 6 }, Colors)
+local leftPoles, leftFlags = life.flags({ x = -3.3, from = 8, step = 7, count = 6, planter = planter }, Colors)
+local rightPoles, rightFlags = life.flags({ x = 3.3, from = 60, step = 7, count = 6, planter = planter }, Colors)
 
 local model = scenery.model {
     land.road(), land.lawns { soil = land.plaza }, leftPoles, rightPoles,
@@ -27,7 +27,7 @@ local model = scenery.model {
     s.group { put { marble.guardian(), 3.8, 108, turn = 15, clear = 2 }, mirror = true },
     scatter { groves.stonePine(), count = 4, x = { 11, 17 }, scale = { 1, 1.4 } },
     scatter { groves.cypress(), count = 4, x = { 9, 12 }, scale = { 0.9, 1.3 } },
-    scatter { town.amphorae(), count = 4, x = { 3.8, 4.6 }, z = { 12, 104 } },
+    scatter { town.amphorae(), count = 4, x = { 3.8, 4.6 }, z = { 12, 104 }, clear = 1.5 },
     scatter { groves.flowerBush(palette.yellow), count = 9, x = { 3.3, 4.6 }, scale = { 0.9, 1.3 }, minLevel = "Mid" },
 }
 

@@ -39,17 +39,17 @@ local model = scenery.model {
     put { lava.cone(Volcano), Volcano.x, Volcano.z, y = 0, clear = Volcano.radius },
     put { toppled(marble.temple { across = 4, along = 3, height = 5, color = palette.crimson }, { 4, 0, 11 }), -8.8, 38, y = -1.2, turn = -20, clear = 7 },
     put { toppled(marble.owl(palette.marble, palette.marbleDark), { -10, 0, -16 }), 6, 56, y = -1.1, turn = 25, scale = 2.6, clear = 3.5 },
-    put { marble.colonnade(3, 4.4), 4, 10, clear = 2 },
-    put { toppled(marble.colonnade(4, 4.4), { 5, 0, 8 }), -4, 88, y = -0.1, clear = 2 },
+    put { marble.colonnade(3, 4.4), 4, 10, clear = 2, length = 6 },
+    put { toppled(marble.colonnade(4, 4.4), { 5, 0, 8 }), -4, 88, y = -0.1, clear = 2, length = 9 },
     put { toppled(marble.rotunda(palette.terracotta), { 0, 0, 13 }), -7.4, 108, y = -0.8, clear = 4 },
-    scatter { marble.stump(1.4), count = 5, x = { 3.5, 4.4 }, z = { 16, 116 }, scale = { 0.8, 1.1 } },
-    scatter { toppled(marble.stump(3.2), { 0, 0, 7 }), count = 4, x = { 4.2, 7 } },
+    scatter { marble.stump(1.4), count = 5, x = { 3.5, 4.4 }, z = { 16, 116 }, scale = { 0.8, 1.1 }, clear = 1.4 },
+    scatter { toppled(marble.stump(3.2), { 0, 0, 7 }), count = 4, x = { 4.2, 7 }, clear = 1.4 },
     scatter { lava.columns(), count = 4, x = { 7, 13 }, z = { 32, 90 }, scale = { 1.2, 2.2 } },
     scatter { rocks.cluster(2, lava.basalt), count = 7, x = { 3.5, 6.5 }, z = { 24, 98 }, scale = { 0.5, 1 } },
     scatter { groves.cypress(), count = 4, x = { 10, 18 }, scale = { 1, 1.4 } },
     each({ { 3, 22 }, { 100, 117 } }, function(range)
         return {
-            scatter { groves.flowerBush(palette.petal), count = 4, x = { 3.3, 5.5 }, z = range, scale = { 0.8, 1.2 }, minLevel = "Mid" },
+            scatter { groves.flowerBush(palette.petal), count = 4, x = { 3.3, 5.5 }, z = range, scale = { 0.8, 1.2 }, clear = 1, minLevel = "Mid" },
             scatter { plants.flower(palette.red), count = 6, x = { 3, 6 }, z = range, turn = { -30, 30 }, scale = { 1.1, 1.6 }, minLevel = "Mid" },
         }
     end),

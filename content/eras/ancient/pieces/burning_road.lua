@@ -15,7 +15,7 @@ local put, scatter, toppled = planter.put, planter.scatter, scorched.toppled
 local model = scenery.model {
     scorched.ground(),
     put { toppled(marble.temple { across = 4, along = 3, height = 4.4, color = palette.crimson }, { -5, 0, 12 }), 10.5, 30, y = -1.3, turn = 200, clear = 7 },
-    put { toppled(marble.colonnade(3, 4), { 6, 0, 12 }), -6, 52, y = -0.3, clear = 2 },
+    put { toppled(marble.colonnade(3, 4), { 6, 0, 12 }), -6, 52, y = -0.3, clear = 2, length = 6 },
     put { toppled(marble.owl(palette.marble, palette.marbleDark), { -8, 0, 18 }), -7, 100, y = -1, turn = 160, scale = 2.2, clear = 3.5 },
     land.lined { marble.stump(1.1), x = 3.1, from = 10, step = 30, count = 4 },
     land.lined { marble.stump(1.1), x = -3.1, from = 25, step = 30, count = 4 },

@@ -27,18 +27,25 @@ local lotus = s.group {
     s.lathe { { 0.07, 0 }, { 0.34, 0.36 }, { 0, 0.2 }, sides = 7, color = palette.petal },
 }
 
+--- The colonnade of a lake stands this far from its middle, towards the road.
+local Shore = 5.4
+
 local lakes = each(Lakes, function(lake, number)
     local side = lake.x > 0 and 1 or -1
-    local leaves = each(16, function(index)
+    local leaves = {}
+    for index = 1, 16 do
         local angle, reach = 2.4 * index, lake.radius * (0.42 + 0.026 * index)
-        return { at = { lake.x + reach * math.sin(angle), WaterLevel + 0.03, lake.z + 1.4 * reach * math.cos(angle) }, scale = 1.1 + 0.5 * math.sin(3 * index), turn = { 0, 40 * index, 0 } }
-    end)
+        local x, z = reach * math.sin(angle), 1.4 * reach * math.cos(angle)
+        if math.abs(x + Shore * side) > 1.2 or math.abs(z) > 5.7 then
+            table.insert(leaves, { at = { lake.x + x, WaterLevel + 0.03, lake.z + z }, scale = 1.1 + 0.5 * math.sin(3 * index), turn = { 0, 40 * index, 0 } })
+        end
+    end
     return {
         put { water.pool(lake.radius), lake.x, lake.z, y = WaterLevel, scale = { 1, 1, 1.5 }, clear = 1.3 * lake.radius },
         s.group { lotus, copies = leaves },
         put { marble.slab(4.4, 0.7, 4.4, -0.4, palette.travertine), lake.x, lake.z, y = WaterLevel },
         put { marble.rotunda(({ palette.lapis, palette.coral, palette.teal, palette.crimson })[number]), lake.x, lake.z, y = 0.1, scale = 0.85 },
-        put { marble.colonnade(4, 3.6), lake.x - 5.4 * side, lake.z - 4.5, y = 0 },
+        put { marble.colonnade(4, 3.6), lake.x - Shore * side, lake.z - 4.5, y = 0 },
     }
 end)
 
@@ -47,8 +54,9 @@ local model = scenery.model {
     s.group { put { marble.guardian(), 3.9, 60, turn = 15, clear = 1.5 }, mirror = true },
     lined { groves.fruitTree(palette.petal), x = 4.6, from = 50, step = 7, count = 3, scale = 1.2 },
     lined { groves.fruitTree(palette.white), x = -4.6, from = 66, step = 6, count = 3, scale = 1.2 },
-    lined { groves.flowerBush(palette.white), x = 3.3, from = 8, step = 5.2, count = 20 }, lined { groves.flowerBush(palette.petal), x = -3.3, from = 10, step = 5.2, count = 20 },
-    s.group { lined { groves.cypress(), x = 4.8, from = 102, step = 5, count = 4, scale = 0.9 }, mirror = true },
+    lined { groves.flowerBush(palette.white), x = 3.3, from = 8, step = 5.2, count = 20, planter = planter },
+    lined { groves.flowerBush(palette.petal), x = -3.3, from = 10, step = 5.2, count = 20, planter = planter },
+    each({ -4.8, 4.8 }, function(x) return lined { groves.cypress(), x = x, from = 102, step = 5, count = 4, scale = 0.9, planter = planter } end),
     scatter { groves.cypress(), count = 7, x = { 17, 22 }, scale = { 1.1, 1.7 } },
     scatter { plants.rushes(), count = 14, x = { 3.6, 4.6 }, scale = { 0.8, 1.3 }, minLevel = "Mid" },
 }

@@ -31,7 +31,7 @@ local function street(side, from, first)
     return { houses, stalls }
 end
 
-local poles, flags = life.flags({ x = 3.3, from = 102, step = 6, count = 3 }, { palette.crimson, palette.yellow })
+local poles, flags = life.flags({ x = 3.3, from = 102, step = 6, count = 3, planter = planter }, { palette.crimson, palette.yellow })
 
 planter.clear(0, Arch, 7)
 
@@ -39,7 +39,7 @@ local model = scenery.model {
     land.road(), land.lawns { soil = land.plaza }, street(-1, 12, 0), street(1, 16, 7), poles,
     s.group { put { marble.fountain(), 5.4, Square, scale = 1.25 }, put { marble.colonnade(5, 4.4), 9.5, Square - 6 }, mirror = true },
     put { marble.rotunda(palette.teal), -7, 110 },
-    scatter { town.amphorae(), count = 4, x = { 3.3, 4 }, z = { 8, 66 } },
+    scatter { town.amphorae(), count = 4, x = { 3.3, 4 }, z = { 8, 66 }, clear = 1.5 },
     scatter { groves.fruitTree(palette.coral), count = 1, x = { 4.4, 5 }, z = { 79, 83 } },
     scatter { groves.cypress(), count = 7, x = { 12, 15 }, scale = { 1.2, 1.7 } },
     scatter { groves.flowerBush(palette.petal), count = 10, x = { 3.2, 3.5 }, scale = { 0.7, 1 }, minLevel = "Mid" },

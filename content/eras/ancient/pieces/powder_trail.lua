@@ -70,13 +70,13 @@ local model = scenery.model {
     land.road(), land.lawns { soil = Parched }, powder, stores,
     each(Vents, function(vent) return put { lava.cone(vent), vent.x, vent.z, y = 0, clear = vent.radius } end),
     put { town.pavilion("#8447d6"), -6.5, 20, clear = 4 }, put { town.pavilion("#8447d6"), 7.5, 44, scale = 1.2, clear = 5 },
-    put { toppled(marble.colonnade(4, 4.4), { 0, 0, -7 }), 4.4, 74, y = -0.1, clear = 2 },
+    put { toppled(marble.colonnade(4, 4.4), { 0, 0, -7 }), 4.4, 74, y = -0.1, clear = 2, length = 9 },
     put { toppled(marble.guardian(), { 0, 0, 14 }), -4.8, 106, y = -0.2, scale = 1.3, clear = 3 },
-    scatter { toppled(scorched.keg, { 0, 0, 80 }), count = 5, x = { 3.5, 4.2 }, y = 0.4, scale = { 1, 1.3 } },
+    scatter { toppled(scorched.keg, { 0, 0, 80 }), count = 5, x = { 3.5, 4.2 }, y = 0.4, scale = { 1, 1.3 }, clear = 1.2 },
     scatter { groves.cypress(), count = 5, x = { 6.5, 12 }, z = { 0, 80 }, scale = { 0.9, 1.3 } },
     scatter { lava.columns(), count = 3, x = { 6, 11 }, z = { 60, 116 }, scale = { 1, 1.7 } },
     scatter { rocks.cluster(2, lava.basalt), count = 8, x = { 3.5, 6 }, scale = { 0.4, 0.9 } },
-    scatter { marble.stump(1.2), count = 3, x = { 3.3, 3.8 } },
+    scatter { marble.stump(1.2), count = 3, x = { 3.3, 3.8 }, clear = 1.2 },
     scatter { rocks.boulder(5, palette.marble), count = 10, x = { 3, 4.6 }, scale = { 0.15, 0.35 }, minLevel = "Mid" },
 }
 
