@@ -4,6 +4,7 @@ local characterView = require "characters.views._view"
 local effects = require "lib.effects"
 local moves = require "./_moves"
 local palette = require "lib.world_palette"
+local spray = require "./_spray"
 local timeline = require "lib.timeline"
 
 local on, after, sound, emit = animation.on, animation.after, timeline.sound, characterView.emit
@@ -93,16 +94,8 @@ local function assemble(who)
     return animation.controller(controller), { AnimatorStateDrivenTimelines { entries = timelines.entries }, table.unpack(timelines) }
 end
 
-local function spray(side)
-    return effects.particles(side < 0 and "portSpray" or "starboardSpray") {
-        loops = true, perSecond = 36, position = { 0.42 * side, -0.05, 0.6 }, aim = { -72, -17 * side, 0 }, spread = 9, radius = 0.08,
-        sprites = { "puff_small" }, colors = Foam, speed = { 7, 10 }, gravity = { 0, -12, 0 }, seconds = { 0.3, 0.42 },
-        size = { 0.28, 0.5 }, angle = { 0, 360 }, sizeOverLife = { { 0, 0.4 }, { 0.4, 1 }, { 1, 0 } },
-    }
-end
-
 local BoatEffects = {
-    object "wake" { active = false, spray(-1), spray(1) },
+    object "wake" { active = false, spray() },
     effects.puff "splash" { autoplay = false, shape = "Disc", radius = 0.6, colors = Foam, size = { 0.45, 0.8 }, speed = { 3.5, 5.5 } },
     effects.stars "knock" { autoplay = false, position = { 0, 1, 0.8 } },
 }

@@ -29,8 +29,9 @@ local function lightning(strike, index)
     return object(strikeName(index)) {
         active = false, position = { strike[2], 0, strike[3] }, rotation = { 0, 0, 22 * index % 30 - 15 },
         MeshRenderer { mesh = bolt, materials = { Material { shader = "shaders/unlit", floats = { _Fog = 0 } } } },
+        -- It lies behind the bolt, or it would bleach half of that.
         effects.particles "flash" {
-            burst = 1, position = { 0, 10, 0 }, sprites = { "glow" }, colors = { "#b9c8ffc0" }, light = true, size = 46, speed = 0, seconds = 0.3,
+            burst = 1, position = { 0, 10, 9 }, sprites = { "glow" }, colors = { "#b9c8ffc0" }, light = true, size = 46, speed = 0, seconds = 0.3,
         },
     }
 end
