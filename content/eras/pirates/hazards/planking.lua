@@ -15,16 +15,22 @@ local Variants = 2
 
 local function segment(kind, variant)
     local left, right = table.unpack(Spans[kind])
-    local function board(x, width, top, z, length, color)
-        return s.box { at = { x, top - 0.06, z }, size = { width, 0.12, length }, color = color, shade = 0.2 }
-    end
     local middle, width = (left + right) / 2, right - left
+    --- Flat, since an edge would be a bright slit in the runner's shadow.
+    local function board(x, breadth, y, from, to, color)
+        return s.sheet {
+            columns = 1, rows = 1, color = color, shade = 0.2,
+            point = function(column, row) return { x + (column - 0.5) * breadth, y, row == 0 and from or to } end,
+        }
+    end
     local shapes = {
         each(gaps.length, function(plank)
-            return board(middle, width, 0, plank - 0.5, 0.945, palette.mix(colors.plank, colors.plankDark, 0.2 + (plank * 3 + variant * 2) % 5 / 9))
+            local color = palette.mix(colors.plank, colors.plankDark, 0.2 + (plank * 3 + variant * 2) % 5 / 9)
+            return board(middle, width, 0, plank - 0.98, plank - 0.02, color)
         end),
-        each(gaps.length, function(plank) return board(middle, width - 0.02, -0.015, plank - 0.5, 1.04, colors.seam) end),
-        each(Battens[kind], function(x) return board(x, 0.09, 0.015, gaps.length / 2, gaps.length, "#f7dfba") end),
+        -- What shows between the planks, and beside a hole.
+        s.box { at = { middle, -0.07, gaps.length / 2 }, size = { width - 0.02, 0.11, gaps.length + 0.04 }, color = colors.seam, shade = 0.2 },
+        each(Battens[kind], function(x) return board(x, 0.09, 0.015, 0, gaps.length, "#f7dfba") end),
     }
     return object {
         PlaceableObstacleBehaviour { isIndistructible = true },

@@ -8,6 +8,7 @@ local piece = require "lib.levels.piece"
 local port = require "../props/_port"
 local reef = require "../props/_reef"
 local s = require "lib.shapes"
+local scenery = require "lib.scenery"
 local ships = require "../props/_ships"
 
 local shore = coast.new { seed = 23, isUnplanked = true, islands = { { -13, 34, 6, 13 }, { 13.5, 86, 6, 14 } } }
@@ -27,8 +28,11 @@ local derelicts = {
     shore.float { reef.timbers(4), 6, 8 },
 }
 
+-- It reaches under the first plank of the next piece, or the sea would show between the two.
+local sill = s.box { at = { 0, -0.07, scenery.length }, size = { 4.2, 0.1, 0.4 }, color = colors.seam, material = scenery.road, shade = 0.2 }
+
 local model = shore.model {
-    derelicts,
+    derelicts, sill,
     dressing.galleon(shore, "raider", 12, 40, 170), dressing.tropical(shore, 40),
     dressing.stacks(shore, { { -12, 92, 3.5, 9 }, { 18, 12, 3, 7 } }),
     shore.adrift { reef.skerry(5), count = 5, x = { 6, 9 }, scale = { 0.6, 1.2 } },
