@@ -5,7 +5,7 @@ local Hazards = "eras/pirates/hazards/"
 
 local legend = {
     c = traffic.oncoming(Hazards .. "runaway_cannon", "hurdle"),
-    -- Crabs, from the next lane on the left and on the right.
+    -- Crabs, from the next lane on the left and on the right, where they wait: keep that place clear.
     l = traffic.crossing(Hazards .. "crab", "hurdle", -1),
     r = traffic.crossing(Hazards .. "crab", "hurdle", 1),
     b = { template = Hazards .. "gold_keg" },
@@ -26,15 +26,15 @@ local layouts = {
     },
     crab_walk = {
         speeds = { 12, 18 },
-        ".....oooo......r..............",
+        ".....oooo........r............",
         ".......r.....ooSo......l......",
         "...........X.........oooo.....",
         place = traffic.chain(Hazards .. "gold_keg", 2, 1, 27),
     },
     crab_quadrille = {
         speeds = { 16, 24 },
-        ".......r.....X......oooooJoo..",
-        ".......r....oooo...X.....l....",
+        ".......r.....X.....ooooooJo...",
+        ".......r....oooo...X.......l..",
         ".....oooo....X.....X.....l..b.",
     },
 }

@@ -155,13 +155,14 @@ local function cellsOf(layout, pattern, visit)
     end
 end
 
---- The gold along the way from where each rope of a layout lets go.
+--- The gold along the flight of whoever lets go of a rope. That has its top a third of the way on.
 local function goldPastRopes(layout)
-    local Bars, Swing, Reach, Height = 6, 12, 9, 2.8
+    local Bars, Spacing, Swing = 6, 1.5, 12
+    local Top, Height, Fall = 4.2, 2.65, 0.067
     cellsOf(layout, "R", function(_, _, at)
         for bar = 1, Bars do
-            local share = bar / Bars
-            table.insert(layout.place, { template = "placeables/GoldBar", at = { at[1], 4 * Height * share * (1 - share), at[3] + Swing + share * Reach } })
+            local way = bar * Spacing
+            table.insert(layout.place, { template = "placeables/GoldBar", at = { at[1], Height - Fall * (way - Top) ^ 2, at[3] + Swing + way } })
         end
     end)
 end
