@@ -9,9 +9,8 @@ local scenery = require "lib.scenery"
 local coast = { seaLevel = -0.85, shoreLevel = -0.2 }
 
 local SeaMaterial = 3
---- Distances of the sea's grid lines from a straight pier.
+--- Distances of the sea's grid lines from the end of a pier.
 local Columns = { 2, 3.2, 4.6, 6.2, 8.2, 11, 15, 21, 28, 35, 42 }
-local JunctionColumn = 6
 --- The share of an island's radius that is level and dry.
 local Plateau = 0.74
 
@@ -19,15 +18,31 @@ local function between(range)
     return range[1] + (range[2] - range[1]) * math.random()
 end
 
+--- The x of the sea's grid lines. Where a pier ends they are those of the next piece, or cracks would open between their
+--- waves. With a single way, they follow its bends.
 local function gridLines(course)
+    local ends = #course.ways == 1 and { 0 } or each(course.roads, function(road) return road.centre(scenery.length) end)
     local lines = {}
-    if #course.roads == 1 then
-        for index = #Columns, 1, -1 do table.insert(lines, -Columns[index]) end
-        return table.move(Columns, 1, #Columns, #lines + 1, lines)
+    for index, middle in ipairs(ends) do
+        local least = index > 1 and (ends[index - 1] + middle) / 2 or -math.huge
+        local most = index < #ends and (middle + ends[index + 1]) / 2 or math.huge
+        for _, distance in ipairs(Columns) do
+            for _, x in ipairs { middle - distance, middle + distance } do
+                if x > least and x <= most then table.insert(lines, x) end
+            end
+        end
     end
-    local left, right = course.roads[1].centre(scenery.length), course.roads[#course.roads].centre(scenery.length)
-    for x = math.min(left, 0) - 36, math.max(right, 0) + 36, JunctionColumn do table.insert(lines, x) end
+    table.sort(lines)
     return lines
+end
+
+--- How far a point lies from the nearest way, which at both ends is what the next piece makes of it.
+local function offWay(course, x, z)
+    local least = math.huge
+    for _, way in ipairs(course.ways) do
+        least = math.min(least, math.abs(x - way.centre(z) + way.centre(0) * (1 - z / scenery.length)))
+    end
+    return least
 end
 
 --- How far a point lies off the nearest shore.
@@ -41,9 +56,10 @@ local function offshore(islands, x, z)
 end
 
 local function sea(course, islands)
-    local xs = gridLines(course)
+    local xs, onlyWay = gridLines(course), #course.ways == 1 and course.ways[1]
     local function colorAt(x, z)
-        local open = palette.mix(colors.lagoon, colors.deep, 0.3 + 0.3 * scenery.wave(z, 4, 0.5 * math.abs(x)) + math.abs(course.offsetAt(x, z)) / 25)
+        local offset = offWay(course, x, z)
+        local open = palette.mix(colors.lagoon, colors.deep, 0.3 + 0.3 * scenery.wave(z, 4, 0.5 * offset) + offset / 25)
         return palette.mix(open, colors.shallows, (1 - offshore(islands, x, z) / 3) * scenery.inside(z))
     end
     return s.byLevel(function(level)
@@ -51,7 +67,8 @@ local function sea(course, islands)
         return s.sheet {
             columns = #xs - 1, rows = rows, material = SeaMaterial, shade = 0.45,
             point = function(column, row)
-                local x, z = xs[column + 1], scenery.length * row / rows
+                local z = scenery.length * row / rows
+                local x = xs[column + 1] + (onlyWay and onlyWay.centre(z) or 0)
                 return { x, coast.seaLevel, z }, colorAt(x, z)
             end,
         }
@@ -90,9 +107,9 @@ function coast.new(spec)
         return ashore.put(with({ y = coast.seaLevel }, placement))
     end
 
-    --- As a planter's `scatter`, on the water.
+    --- As a planter's `scatter`, on the water and clear of each other.
     function self.adrift(placement)
-        return ashore.scatter(with({ y = coast.seaLevel }, placement))
+        return ashore.scatter(with({ y = coast.seaLevel, clear = 1.6 }, placement))
     end
 
     --- { prop, every = square units of land for each, from = the least distance from a road, scale, turn, minLevel }

@@ -14,7 +14,7 @@ local clams = each(4, function(index)
 end)
 
 local function corals(color, count, x, scale)
-    return shore.adrift { reef.coral(color), count = count, x = x, scale = scale, turn = { -30, 30 } }
+    return shore.adrift { reef.coral(color), count = count, x = x, scale = scale, turn = { -30, 30 }, clear = 0.5 }
 end
 
 local model = shore.model {
