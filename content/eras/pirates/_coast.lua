@@ -18,10 +18,11 @@ local function between(range)
     return range[1] + (range[2] - range[1]) * math.random()
 end
 
---- The x of the sea's grid lines. Where a pier ends they are those of the next piece, or cracks would open between their
---- waves. With a single way, they follow its bends.
+--- The x of the sea's grid lines. Where a pier ends they are those of the next piece, or cracks would open between the
+--- waves of the two. With a single way, they follow its bends.
 local function gridLines(course)
-    local ends = #course.ways == 1 and { 0 } or each(course.roads, function(road) return road.centre(scenery.length) end)
+    local hasOneEnd = #course.ways == 1
+    local ends = hasOneEnd and { 0 } or each(course.roads, function(road) return road.centre(scenery.length) end)
     local lines = {}
     for index, middle in ipairs(ends) do
         local least = index > 1 and (ends[index - 1] + middle) / 2 or -math.huge
@@ -107,9 +108,13 @@ function coast.new(spec)
         return ashore.put(with({ y = coast.seaLevel }, placement))
     end
 
-    --- As a planter's `scatter`, on the water and clear of each other.
+    --- As a planter's `scatter`, on the water, off all shores and clear of each other.
     function self.adrift(placement)
-        return ashore.scatter(with({ y = coast.seaLevel, clear = 1.6 }, placement))
+        local scattered = ashore.scatter(with({ y = coast.seaLevel, clear = 1.6 }, placement))
+        local afloat = each(scattered.copies, function(copy)
+            return offshore(islands, copy.at[1], copy.at[3]) > 0.5 and copy or nil
+        end)
+        return #afloat > 0 and s.with(scattered, { copies = afloat })
     end
 
     --- { prop, every = square units of land for each, from = the least distance from a road, scale, turn, minLevel }

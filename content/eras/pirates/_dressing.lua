@@ -23,7 +23,7 @@ function dressing.tropical(shore, landPerPalm)
         shore.grow { plants.bush(), every = 45, from = 7, scale = { 1.1, 1.9 } },
         shore.grow { plants.broadleaf(palette.petal, palette.coral), every = 60, from = 4, to = 9, scale = { 0.6, 0.9 } },
         shore.grow { plants.fern(), every = 26, from = 3.6, to = 9, scale = { 0.7, 1.1 } },
-        shore.grow { reef.starfish(palette.coral), every = 22, from = 2.7, to = 6, minLevel = "Mid" },
+        shore.grow { reef.starfish(palette.coral), every = 22, from = 2.7, to = 6, turn = { -60, 60 }, minLevel = "Mid" },
     }
 end
 

@@ -11,7 +11,7 @@ local shore = coast.new { seed = 18, islands = { { 0, 32, 11, 25 }, { 0, 88, 11,
 local loot = each(12, function(index)
     local side, z = index % 2 * 2 - 1, (index > 6 and 31 or 11) + 6 * index
     local heap = index % 3 == 0 and cargo.chest(index % 2 == 0 and colors.crimson or colors.royal, true) or cargo.hoard(index)
-    return shore.put { heap, 4.3 * side, z, turn = 25 * side, scale = 1.3 + 0.2 * (index % 3), clear = 2 }
+    return shore.put { heap, 4.3 * side, z, turn = 25 * side, scale = 1.3 + 0.2 * (index % 3), clear = 2.6 }
 end)
 local staff, flag = dressing.flagstaff("black_flag", 5, -0.3, 78, 5)
 

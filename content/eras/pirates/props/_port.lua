@@ -102,7 +102,10 @@ function port.tower(radius, height, roof)
             { 1.2 * radius, -1 }, { radius, 1.4 }, { 0.92 * radius, height - 1.1 }, { 1.12 * radius, height - 0.7 }, { 1.12 * radius, height }, { 0, height },
             sides = 10, facets = 0.7, paint = courses(height),
         },
-        s.box { at = { 0, 0.6 * height, 0 }, size = { 0.45, 1.2, 1.94 * radius }, copies = { {}, { turn = { 0, 72, 0 } }, { turn = { 0, -72, 0 } } }, color = colors.jet },
+        s.group {
+            s.box { at = { 0, 0.6 * height, -0.5 * radius }, size = { 0.45, 1.2, 0.94 * radius }, color = colors.jet },
+            copies = { {}, { turn = { 0, 72, 0 } }, { turn = { 0, -72, 0 } } },
+        },
         roof and s.cylinder { at = { 0, height, 0 }, radius = 1.3 * radius, top = 0, height = 1.7 * radius, sides = 10, facets = 0.7, color = roof }
             or s.box { at = { 0, height + 0.3, 0.98 * radius }, size = { 0.42 * radius, 0.7, 0.4 }, copies = s.around(8) },
     }

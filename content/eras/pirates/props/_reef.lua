@@ -93,13 +93,13 @@ function reef.starfish(color)
             local reach = index % 2 == 0 and 0.36 or 0.14
             return { reach * math.sin(math.pi * index / 5), reach * math.cos(math.pi * index / 5) }
         end),
-        depth = 0.1, turn = { 75, 0, 0 }, at = { 0, 0.08, 0 }, color = color, glow = 0.4, shadeless = true,
+        depth = 0.1, turn = { 75, 0, 0 }, at = { 0, 0.12, 0 }, color = color, glow = 0.4, shadeless = true,
     }
 end
 
 local function eye(x, y, z, radius)
     return s.group {
-        at = { x, y, z }, scale = radius, mirror = true, glow = 0.5, detail = 2.5, shadeless = true,
+        at = { x, y, z }, scale = radius, mirror = true, glow = 0.5, detail = 5, shadeless = true,
         s.sphere { radius = 1, color = palette.white }, s.sphere { at = { 0, 0, -0.62 }, radius = 0.55, color = palette.ink },
     }
 end
@@ -137,7 +137,7 @@ function reef.whale()
         s.group {
             color = palette.foam, glow = 0.8, shadeless = true,
             s.lathe { { 0.1, 2.6 }, { 0.2, 3.9 }, { 0.5, 4.6 }, at = { 0, 0, -0.6 }, sides = 6 },
-            s.group { s.sphere { at = { 0, 4.6, 0.55 }, radius = 0.5, copies = s.around(4) }, at = { 0, 0, -0.6 }, detail = 0.7 },
+            s.group { s.sphere { at = { 0, 4.6, 0.55 }, radius = 0.5, copies = s.around(4) }, at = { 0, 0, -0.6 }, detail = 2.5 },
         },
         s.group { surf(2.2), scale = { 1, 1, 1.4 } },
     }
