@@ -73,11 +73,12 @@ local function buoy()
     }
 end
 
---- One long case of cargo, with a boarded lid to run on.
+--- One long case of cargo, with a boarded lid to run on. It is as wide as its lane, or the road would show between two.
 local function longCase()
+    local width = TrackMeasures.LaneWidth
     return {
-        cargo.crate({ 1.2, Deck.height - 0.08, Deck.depth - 0.1 }, CaseDark, Case),
-        s.box { at = { 0, Deck.height / 2, -1.3 }, size = { 1.23, Deck.height + 0.02, 0.16 }, color = colors.rope, copies = s.row(2, { 0, 0, 2.6 }) },
+        cargo.crate({ width, Deck.height - 0.08, Deck.depth - 0.1 }, CaseDark, Case),
+        s.box { at = { 0, Deck.height / 2, -1.3 }, size = { width + 0.01, Deck.height + 0.02, 0.16 }, color = colors.rope, copies = s.row(2, { 0, 0, 2.6 }) },
         s.box {
             at = { -0.39, Deck.height - 0.04, 0 }, size = { 0.35, 0.08, Deck.depth - 0.14 }, color = CaseLid, shade = 0.4,
             copies = s.row(3, { 0.39, 0, 0 }),
