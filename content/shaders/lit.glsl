@@ -30,6 +30,9 @@ uniform vec4 _SpecColorIntensity = vec4(1);  // The highlight's colour and stren
 uniform vec4 _TextureTiling = vec4(1, 1, 0, 0);
 uniform mat4 _ShadowCameraView;
 uniform vec4 _ShadowParams;
+uniform vec2 _ShadowSpan = vec2(-1000, 1000);  // The shadow falls between these heights.
+
+const float ShadowSpanFade = 0.35;
 
 void main() {
     mat3x4 toWorld = ObjectToWorld();
@@ -69,7 +72,9 @@ void main() {
 
 #ifdef SHADOWED
     float belowCeiling = clamp(2.0 - straight.y * _ShadowParams.z, 0.0, 1.0);
-    float darkness = _ShadowParams.x * _SunShadowStrength * belowCeiling * max(normal.y, 0.0);
+    float toSpansEnd = min(straight.y - _ShadowSpan.x, _ShadowSpan.y - straight.y);
+    float inSpan = clamp(toSpansEnd / ShadowSpanFade, 0.0, 1.0);
+    float darkness = _ShadowParams.x * _SunShadowStrength * belowCeiling * inSpan * max(normal.y, 0.0);
     vShadow = vec3((_ShadowCameraView * vec4(straight, 1.0)).xy, darkness);
 #endif
 }
@@ -80,7 +85,7 @@ uniform sampler2D _Texture = white;
 uniform sampler2D _ShadowMapColor = clear;
 
 const vec3 ShadowAbsorption = vec3(0.98, 1.0, 0.7);
-const float ShadowBlur = 1.0;  // A mipmap level: give the shadow map mipmaps for a soft edge.
+const float ShadowBlur = 2.0;  // A mipmap level: give the shadow map mipmaps for a soft edge.
 const float ShadowMargin = 0.06;
 
 void main() {

@@ -80,7 +80,7 @@ local shadow = object "shadow" {
     Camera {
         orthographic = true, orthographicSize = 2.2, nearClip = -4, farClip = 4, order = -1,
         cullingMask = 1 << anatomy.layer, backgroundColor = "#00000000",
-        targetTexture = RenderTexture { width = 128, height = 128, mipmaps = true },
+        targetTexture = RenderTexture { width = 256, height = 256, mipmaps = true },
     },
 }
 

@@ -1,7 +1,10 @@
 #include "runner/characters/views/ContactShadowComponent.h"
 
+#include "core/math/Scalars.h"
 #include "engine/animation/Animator.h"
 #include "engine/physics/Physics.h"
+#include "engine/render/assets/Shader.h"
+#include "engine/scene/Time.h"
 #include "model/config/settings/GameLayers.h"
 #include "runner/characters/views/BaseCharacterWorldView.h"
 #include "runner/characters/views/RunnerWorldAnimationIds.h"
@@ -17,6 +20,22 @@ namespace {
 constexpr float VanishingHeight = 6;
 /// The ray starts above the feet, for it would miss a box that they stand exactly on.
 constexpr float RayLift = 0.25f;
+/// Whoever steps off a deck sideways still stands on it until it is this far away.
+constexpr float FootholdReach = 0.25f;
+
+const PropertyId ShadowSpan = "_ShadowSpan";
+/// The shader's own default.
+constexpr Vector4 Everywhere{-1000, 1000, 0, 0};
+/// How far below the ground the projected shadow ends, so that none lies on the road under a deck.
+constexpr float SpanBelowGround = 0.8f;
+/// How far above the hips it ends: below the top of a deck beside whoever runs or slides on the road.
+constexpr float SpanAboveHips = 0.5f;
+/// Units a second, so that the shadow under a deck comes and goes within a few frames, not in one.
+constexpr float GroundPace = 6;
+
+bool IsTouchingGround(const BaseCharacterWorldView& runner) {
+    return runner.GetCharacterAnimator().GetBool(RunnerWorldAnimationIds::IsTouchingGround);
+}
 
 } // namespace
 
@@ -33,23 +52,42 @@ void ContactShadowComponent::WhenStarted() {
 void ContactShadowComponent::LateUpdate() {
     if (!view || !view->CharacterRig)
         return;
-    if (isForLowQualityOnly && PerformanceSettingsHelper::GetQualityLevel() != QualityType::Low)
-        return GetOwner().SetLocalScale(Vector3(0));
     const Vector3 feet = view->GetOwner().GetPosition();
     const float ground = FindGroundHeight(*view);
     // A crash throws the body away from the view's own place, or sinks it.
     const Vector3 body = pivot->GetPosition();
+    if (isForLowQualityOnly) {
+        LimitProjection(ground, body.y);
+        if (PerformanceSettingsHelper::GetQualityLevel() != QualityType::Low)
+            return GetOwner().SetLocalScale(Vector3(0));
+    }
     const float size = body.y < ground ? 0 : std::max(1 - (feet.y - ground) / VanishingHeight, 0.f);
     GetOwner().SetPosition({body.x, ground, body.z});
     GetOwner().SetLocalScale(Vector3(size));
 }
 
+void ContactShadowComponent::WhenDisabled() {
+    if (isForLowQualityOnly)
+        Shader::Globals().SetVector(ShadowSpan, Everywhere);
+}
+
+void ContactShadowComponent::LimitProjection(float ground, float hips) {
+    const float lastGround = projectionGround.value_or(ground);
+    // What is leapt over is no ground, so the shadow stays on the road until the runner lands on a deck.
+    const float nextGround = IsTouchingGround(*view) ? ground : std::min(lastGround, ground);
+    projectionGround = MoveTowards(lastGround, nextGround, GroundPace * Time::GetDeltaTime());
+    Shader::Globals().SetVector(ShadowSpan, {*projectionGround - SpanBelowGround, hips + SpanAboveHips, 0, 0});
+}
+
 float ContactShadowComponent::FindGroundHeight(const BaseCharacterWorldView& runner) {
     const Vector3 feet = runner.GetOwner().GetPosition();
-    const Ray down{feet + Axis::Up * RayLift, -Axis::Up};
-    const std::optional<RayHit> obstacle = Physics::Raycast(down, VanishingHeight, MaskOf(GameLayers::Obstacles));
+    const auto findObstacle = [&](float aside) {
+        const Vector3 start = feet + runner.GetOwner().GetRotation() * Axis::Right * aside + Axis::Up * RayLift;
+        return Physics::Raycast({start, -Axis::Up}, VanishingHeight, MaskOf(GameLayers::Obstacles));
+    };
+    const std::optional<RayHit> obstacle = findObstacle(0);
     const bool isOnTrack =
-        !obstacle && runner.GetCharacterAnimator().GetBool(RunnerWorldAnimationIds::IsTouchingGround);
+        !obstacle && IsTouchingGround(runner) && !findObstacle(FootholdReach) && !findObstacle(-FootholdReach);
     trackHeight = isOnTrack ? feet.y : std::min(trackHeight.value_or(feet.y), feet.y);
     return obstacle ? std::max(obstacle->Point.y, *trackHeight) : *trackHeight;
 }

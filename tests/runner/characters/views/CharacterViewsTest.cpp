@@ -4,6 +4,7 @@
 #include "engine/audio/SoundComponents.h"
 #include "engine/physics/BoxCollider.h"
 #include "engine/render/SkinnedMeshRenderer.h"
+#include "engine/render/assets/Shader.h"
 #include "model/config/settings/GameLayers.h"
 #include "runner/characters/views/CharacterFactory.h"
 #include "runner/characters/views/CharacterRunnerWorldView.h"
@@ -251,6 +252,35 @@ TEST_F(CharacterViewsTest, TheShadowStaysOnWhatIsBelow) {
     crate->AddComponent<BoxCollider>()->Center = {0, 0.5f, 5};
     Frames();
     EXPECT_FLOAT_EQ(view->LqShadow->GetPosition().y, 1);
+
+    // One foot is still on the crate.
+    view->SetIsTouchingGround(true);
+    view->GetOwner().SetPosition({0.7f, 1, 5});
+    Frames();
+    EXPECT_FLOAT_EQ(view->LqShadow->GetPosition().y, 0);
+}
+
+TEST_F(CharacterViewsTest, TheProjectedShadowReachesTheRoadUnlessTheRunnerStandsOnADeck) {
+    const auto reachesRoad = [] { return Shader::Globals().GetVector("_ShadowSpan").x < -0.4f; };
+    const Ref<SceneObject> deck = SceneObject::Create("deck");
+    deck->Layer = GameLayers::Obstacles;
+    deck->AddComponent<BoxCollider>()->Center = {0, 0.7f, 5};
+    const auto view = MakeRunner();
+    Frames(2);
+    EXPECT_TRUE(reachesRoad());
+
+    view->SetIsTouchingGround(false);
+    view->GetOwner().SetPosition({0, 1.5f, 5});
+    Seconds(0.3f);
+    EXPECT_TRUE(reachesRoad());
+
+    view->SetIsTouchingGround(true);
+    view->GetOwner().SetPosition({0, 1.2f, 5});
+    Seconds(0.3f);
+    EXPECT_GT(Shader::Globals().GetVector("_ShadowSpan").x, 0);
+
+    factory.ReleaseView(view);
+    EXPECT_TRUE(reachesRoad());
 }
 
 TEST_F(CharacterViewsTest, GorvoShowsOneGemAndRunsOffWhenStartled) {
