@@ -20,12 +20,12 @@ running.fastestPace = 1.5
 running.effects = {
     effects.dust "stepDust" {
         autoplay = false, loops = false, perUnit = 0, burst = 2, duration = 0, colors = Dust, size = { 0.22, 0.38 },
-        seconds = { 0.16, 0.24 }, position = { 0, 0.08, 0.5 },
+        seconds = { 0.16, 0.24 }, position = { 0, 0.17, 0.5 },
     },
-    effects.dust "slideDust" { autoplay = false, perUnit = 2.5, colors = Dust, seconds = { 0.16, 0.26 }, size = { 0.3, 0.5 }, position = { 0, 0.1, 0.2 } },
+    effects.dust "slideDust" { autoplay = false, perUnit = 2.5, colors = Dust, seconds = { 0.16, 0.26 }, size = { 0.3, 0.5 }, position = { 0, 0.22, -0.3 } },
     effects.puff "groundPuff" {
         autoplay = false, shape = "Disc", burst = 9, colors = Dust, size = { 0.3, 0.5 }, seconds = { 0.22, 0.36 },
-        speed = { 3, 4.5 }, position = { 0, 0.1, 0 },
+        speed = { 3, 4.5 }, position = { 0, 0.22, 0 },
     },
     effects.stars "knock" { autoplay = false, position = { 0, 1, 0.4 }, scale = 0.8 },
     object "daze" { from = models.halo, active = false, scale = 0.85 },
