@@ -19,7 +19,7 @@ void main() {
     vec3 toCamera = Unit(_CameraPosition - world);
     float edge = 1.0 - clamp(dot(normal, toCamera), 0.0, 1.0);
     float band = smoothstep(0.6, 1.0, sin(normal.y * 5.0 - _Clock * 4.0));
-    float glint = smoothstep(0.95, 1.0, dot(normal, Unit(toCamera + vec3(-0.6, 0.9, 0.0))));
+    float glint = smoothstep(0.95, 1.0, dot(normal, Unit(toCamera + vec3(-1.6, 0.9, 0.0))));
     float shine = max(edge * edge * edge, glint);
     vColor = vec4(mix(_Color.rgb, vec3(1.0), shine), 0.02 + 0.1 * band + 1.1 * edge * edge + 0.6 * glint) * aTint;
     vColor.a = min(vColor.a, 1.0) * _Color.a;

@@ -53,10 +53,10 @@ end
 local FadeInAndOut = { { 0, "#ffffff00" }, { 0.4, "#ffffff" }, { 1, "#ffffff00" } }
 
 local magnet = power("Magnet", {
-    joint = "AddOn", position = { 0.66, -0.25, 0.1 }, start = "Magnet_Start", hum = "Magnet_Hum", stop = "Power_End",
+    joint = "AddOn", position = { 0.72, 0.1, 0.1 }, start = "Magnet_Start", hum = "Magnet_Hum", stop = "Power_End",
     object "horseshoe" { from = models.magnet, scale = 0.9 },
     effects.particles "pull" {
-        loops = true, perSecond = 3.5, sprites = { "ring" }, colors = { "#7fe3ff" }, seconds = 0.6, size = 1.3, position = { 0, 0.12, 0 },
+        loops = true, perSecond = 3.5, sprites = { "ring" }, colors = { "#7fe3ff" }, seconds = 0.6, size = 1, position = { 0, 0.12, 0 },
         sizeOverLife = { { 0, 1 }, { 1, 0.15 } }, colorOverLife = FadeInAndOut,
     },
     loop = {
@@ -65,14 +65,14 @@ local magnet = power("Magnet", {
 })
 
 local shield = power("Shield", {
-    joint = "Pivot", position = { 0, 0.2, 0 }, start = "Shield_Start", hum = "Shield_Hum", stop = "Power_End",
-    object "bubble" { from = models.bubble, scale = 0.95 },
+    joint = "Pivot", position = { 0, 0.26, 0 }, start = "Shield_Start", hum = "Shield_Hum", stop = "Power_End",
+    object "bubble" { from = models.bubble, scale = 1.02 },
     aside = effects.particles "shards" {
         autoplay = false, burst = 30, sprites = { "twinkle", "ring", "dot" }, colors = { "#7fe3ff", palette.white },
         radius = 1.1, speed = { 2, 5 }, drag = 4, seconds = { 0.3, 0.45 }, size = { 0.18, 0.42 }, sizeOverLife = { { 0.4, 1 }, { 1, 0 } },
     },
     loop = {
-        animate { "bubble", "scale", { { 0, { 0.93, 0.98, 0.93 } }, { 0.4, { 0.98, 0.93, 0.98 }, "InOutSine" }, { 0.8, { 0.93, 0.98, 0.93 }, "InOutSine" } } },
+        animate { "bubble", "scale", { { 0, { 0.99, 1.05, 0.99 } }, { 0.4, { 1.05, 0.99, 1.05 }, "InOutSine" }, { 0.8, { 0.99, 1.05, 0.99 }, "InOutSine" } } },
     },
     hit = {
         duration = 0.55,
