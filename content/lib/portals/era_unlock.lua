@@ -82,13 +82,15 @@ return function(look)
     local held = { 0.5, 1.9, GorvoAt }
     return object {
         EraUnlockPortalView { eraUnlockDirector = "unlocking", roadProxy = "roadProxy" },
+        -- On `Low` the runner brings a shade of his own; elsewhere Gorvo stands where the run's shadow is projected.
+        QualityAssetSelector { disableList = { "heroShade" }, enableList = { "gorvoShade" } },
         object "roadProxy" {},
         object "opening" { position = Centre, object "stand" { position = { 0, -timePortal.height, 0 }, timePortal.vortex(look) } },
         gem(look.color),
         effects.sparkle "blast" { position = inFront, scale = 4, autoplay = false, colors = { look.color, "#ffffff" } },
         effects.sparkle "splash" { position = inFront, scale = 2, autoplay = false },
         object "heroShade" { from = shade, position = { -0.6, 0, HeroAt } },
-        object "gorvoShade" { from = shade, position = { 1, 0, GorvoAt } },
+        object "gorvoShade" { from = shade, active = false, position = { 1, 0, GorvoAt } },
         object "focus" {},
         object "shot" { CameraShot { priority = 20, follow = "focus", lookAt = "focus", lens = { fieldOfView = 60, farClip = 150 } } },
 
@@ -101,7 +103,7 @@ return function(look)
                 { Open, { -0.6, 0, HeroAt } }, { Open + 0.45, { -0.6, 0, HeroAt - 0.5 } }, { GorvoGone + 0.05, { -0.6, 0, HeroAt - 0.5 } },
                 { HeroLeaps, { -0.2, 0, HeroAt + 2.2 } },
             } },
-            timeline.animate { "heroShade", "scale", { { HeroLeaps, 1 }, { HeroLeaps + 0.2, 0 } } },
+            timeline.animate { "heroShade", "scale", { { HeroLeaps, 1 }, { HeroLeaps + 0.08, 0 } } },
             timeline.animate { "gorvoShade", "scale", { { GorvoLeaps, 1.5 }, { GorvoLeaps + 0.2, 0 } } },
 
             timeline.hide { "gem", at = Open },

@@ -24,6 +24,7 @@
 #include "settings/PerformanceSettingsHelper.h"
 #include "shell/asset_bundles/AssetLoader.h"
 #include "toolkit/effects/AudioComponents.h"
+#include "toolkit/effects/QualityAssetSelector.h"
 
 namespace Quenlo::Vantrel::Runner {
 
@@ -95,6 +96,8 @@ void RunnerDirectorEraUnlock::InstantiatePortal(AssetLoader& loader) {
     const auto portalTemplate = loader.GetAsset<SceneObject>(FindEra(StateArgs.UnlockingEra)->UnlockPortal);
     const Ref<SceneObject> portal = Instantiate(portalTemplate, WorldView->WorldRoot);
     portal->SetPosition({0, 0, PortalDistance});
+    if (const auto selector = portal->GetComponent<QualityAssetSelector>())
+        selector->PrepareForQuality(PerformanceSettingsHelper::GetQualityLevel());
     unlockPortalView = portal->GetComponent<EraUnlockPortalView>();
     unlockPortalView->OnDisableEnvironment.Add(this, &RunnerDirectorEraUnlock::DisableEnvironment);
 }
