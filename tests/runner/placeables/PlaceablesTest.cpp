@@ -14,6 +14,7 @@
 #include "runner/characters/views/CharacterRunnerWorldView.h"
 #include "runner/characters/views/VehicleViews.h"
 #include "runner/characters/views/parts/CharacterPoolComponent.h"
+#include "runner/game_path/Lanes.h"
 #include "runner/game_path/WorldPathUtils.h"
 #include "runner/placeables/emitters/AudioLoopEventAtDistance.h"
 #include "runner/placeables/emitters/MovingTimeline.h"
@@ -147,16 +148,19 @@ TEST_F(PlaceablesTest, TheMagnetHoldsOnToWhatItReachedAndAJetpackClearsTheGoldBe
     EXPECT_EQ(runner.GoldBars, 1);
 }
 
-TEST_F(PlaceablesTest, ACrashClearsTheGoldAboveItButNotWhatTheMagnetHadCaught) {
+TEST_F(PlaceablesTest, ACrashClearsTheGoldAboveAndBehindButNotWhatTheMagnetHadCaught) {
     Place("placeables/GoldBar", {0, 2, 1});
     registry.SetStatusActive(StatusEffectType::Magnet, true);
     Settle(1);
     registry.SetStatusActive(StatusEffectType::Magnet, false);
     const auto hanging = Place("placeables/GoldBar", {0, 2, 1});
+    const auto leaptOver = Place("placeables/GoldBar", {0, 0, -1});
+    const auto aside = Place("placeables/GoldBar", {Lanes::Width, 0, -1});
     runner.State = CharacterRunnerStateId::Dead;
     Settle();
     EXPECT_EQ(runner.GoldBars, 1);
-    EXPECT_FALSE(IsListed(hanging));
+    EXPECT_FALSE(IsListed(hanging) || IsListed(leaptOver));
+    EXPECT_TRUE(IsListed(aside));
 }
 
 TEST_F(PlaceablesTest, AGeneratorOffersAJetpackOnlyWhereAFlightFitsAndClearsItsTakeOff) {

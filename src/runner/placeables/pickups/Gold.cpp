@@ -5,6 +5,7 @@
 #include "model/logic/IContext.h"
 #include "runner/characters/controller/CharacterRunnerController.h"
 #include "runner/characters/controller/CharacterRunnerModel.h"
+#include "runner/game_path/Lanes.h"
 #include "runner/placeables/pickups/CollectibleHelperController.h"
 #include "runner/world/RunnerStateUiView.h"
 
@@ -67,14 +68,16 @@ bool GoldBarController::IsBeforeLandingZone() const {
     return glm::dot(ahead, GetViewObject().GetPosition() - RunnerModel->JetPackLanding) < 0;
 }
 
-/// Bars hang over an obstacle just where whoever has run into it is to be seen. A continue clears the place anyway.
-/// What a magnet has caught still arrives.
+/// Bars hang over an obstacle just where whoever has run into it is to be seen, and those in the same lane may lie
+/// between the fallen and the camera. A continue clears the place anyway. What a magnet has caught still arrives.
 bool GoldBarController::HidesCrash() const {
     if (RunnerModel->State != CharacterRunnerStateId::Dead || IsMagnetized())
         return false;
-    const Vector3 fromCharacter =
-        PlaceableTransform->GetPosition() - CollectibleHelperController::GetShared().PlayerCenter;
-    return fromCharacter.y > LeastCrashHeight && glm::length(fromCharacter) < CrashRadius;
+    const Vector3 place = glm::inverse(RunnerModel->Rotation) *
+                          (PlaceableTransform->GetPosition() - CollectibleHelperController::GetShared().PlayerCenter);
+    const bool isOnCamerasSide = RunnerModel->CameraType == RunnerCameraType::Front ? place.z > 0 : place.z < 0;
+    const bool isBeforeFallen = isOnCamerasSide && std::abs(place.x) < Lanes::Width / 2;
+    return (place.y > LeastCrashHeight || isBeforeFallen) && glm::length(place) < CrashRadius;
 }
 
 void GoldBarController::Animate(float) {
