@@ -39,7 +39,7 @@ end
 
 local function onBelly(legs)
     return pose(poses.wincing, {
-        Pivot = { move = { 0, -0.41, 0 }, turn = { 86, 0, 0 } }, Head = { turn = { -62, 0, 10 }, move = { 0, 0.04, 0.05 } },
+        Pivot = { move = { 0, -0.5, 0 }, turn = { 86, 0, 0 } }, Head = { turn = { -62, 0, 10 }, move = { 0, 0.04, 0.05 } },
         Arm = { 0, -10, 52 }, Leg = { 6 + legs / 3, 0, 20 }, Shin = { legs, 0, 0 }, Foot = { 40, 0, 0 },
         Ear = { 12, 0, -48 }, EarTip = { 16, 0, -26 }, Tail = { -60 + legs / 2, 0, 0 }, TailMiddle = { -24, 20, 0 }, Cape = { -55, 0, 0 },
     })
