@@ -111,7 +111,9 @@ protected:
         const Ref<SkinnedMeshRenderer> skin = hips->AddComponent<SkinnedMeshRenderer>();
         skin->Mesh = bean;
         skin->Joints = {hips, chest};
-        skin->Materials = {MakeMaterial("lit", Hex("#ff8a2a")), MakeMaterial("outline")};
+        const std::shared_ptr<Material> outline = MakeMaterial("outline");
+        outline->SetFloat("_Floor", 0.01f);
+        skin->Materials = {MakeMaterial("lit", Hex("#ff8a2a")), outline};
     }
 
     static void AddShadowCamera() {
