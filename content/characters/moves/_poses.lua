@@ -21,7 +21,7 @@ function poses.groggy(phase)
     local x, y = 0.024 * math.cos(2 * math.pi * phase), 0.024 * math.sin(2 * math.pi * phase)
     return {
         RightEye = { move = { x, y, 0 } }, LeftEye = { move = { -x, -y, 0 } },
-        Lid = { scale = { 1, 0.78, 1 } }, Brow = { 0, 0, -14 }, Jaw = { scale = { 0.7, 0.8, 1 }, turn = { 0, 0, 8 } },
+        Lid = { scale = { 1, 0.78, 1 } }, Brow = { 0, 0, -14 }, Jaw = { scale = { 0.7, 0.8, 1 }, move = { 0, 0, 0.02 }, turn = { 0, 0, 8 } },
     }
 end
 
