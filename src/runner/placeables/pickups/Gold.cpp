@@ -16,6 +16,8 @@ namespace {
 constexpr float HighestGroundGold = 3;
 constexpr float RippleDegreesPerUnit = 16;
 constexpr float CrashRadius = 2.5f;
+/// How much nearer to the camera than the crash somebody may come to lie.
+constexpr float LongestFall = 1.1f;
 constexpr float LeastCrashHeight = 0.3f;
 
 // How a pile sways about each axis: in degrees, and in radians a second.
@@ -77,7 +79,8 @@ bool GoldBarController::HidesCrash() const {
                           (PlaceableTransform->GetPosition() - CollectibleHelperController::GetShared().PlayerCenter);
     const bool isOnCamerasSide = RunnerModel->CameraType == RunnerCameraType::Front ? place.z > 0 : place.z < 0;
     const bool isBeforeFallen = isOnCamerasSide && std::abs(place.x) < Lanes::Width / 2;
-    return (place.y > LeastCrashHeight || isBeforeFallen) && glm::length(place) < CrashRadius;
+    const float distance = glm::length(place);
+    return isBeforeFallen ? distance < CrashRadius + LongestFall : place.y > LeastCrashHeight && distance < CrashRadius;
 }
 
 void GoldBarController::Animate(float) {
