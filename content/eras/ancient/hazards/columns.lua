@@ -15,7 +15,7 @@ local Skid = 1.2
 local Porphyry, Flute = "#c22550", "#8c1c4c"
 
 local shaft = {
-    s.cylinder { radius = Radius - 0.05, height = Length, sides = 8, color = Flute },
+    s.cylinder { at = { 0, 0.05, 0 }, radius = Radius - 0.05, height = Length - 0.1, sides = 8, color = Flute },
     s.group { s.box { at = { 0, Length / 2, Radius - 0.07 }, size = { 0.15, Length - 0.5, 0.1 }, color = Porphyry, glow = 0.25 }, copies = s.around(8) },
     s.lathe {
         { 0, 0 }, { Radius + 0.04, 0 }, { Radius + 0.04, 0.16 }, { Radius - 0.05, 0.32 }, sides = 10, color = palette.brass, gloss = 0.6, glow = 0.3,

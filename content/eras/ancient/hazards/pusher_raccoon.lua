@@ -13,7 +13,7 @@ local Tipping, Landing = 0.4, 0.9
 local function drum(length)
     return s.group {
         glow = 0.25,
-        s.cylinder { radius = Radius - 0.05, height = length, sides = 8, color = "#173f9e" },
+        s.cylinder { at = { 0, 0.05, 0 }, radius = Radius - 0.05, height = length - 0.1, sides = 8, color = "#173f9e" },
         s.group { s.box { at = { 0, length / 2, Radius - 0.07 }, size = { 0.16, length - 0.2, 0.1 }, color = palette.lapis }, copies = s.around(8) },
         s.cylinder { radius = Radius + 0.02, height = 0.1, sides = 8, color = palette.brass, copies = { {}, { at = { 0, length - 0.1, 0 } } } },
     }
