@@ -39,7 +39,7 @@ end
 function town.amphora()
     return s.byLevel(function(level)
         return s.lathe {
-            { 0.12, 0 }, { 0.3, 0.45 }, { 0.35, 0.72 }, { 0.13, 1 }, { 0.21, 1.2 }, { 0, 1.12 }, sides = 3 + 2 * level,
+            { 0, 0 }, { 0.12, 0 }, { 0.3, 0.45 }, { 0.35, 0.72 }, { 0.13, 1 }, { 0.21, 1.2 }, { 0, 1.12 }, sides = 3 + 2 * level,
             color = palette.terracotta, gloss = 0.3, paint = { s.above(0.45, palette.travertine), s.above(0.72, palette.terracotta) },
         }
     end)
