@@ -48,7 +48,8 @@ end
 
 local function aqueduct(from, bays)
     local Bay, Top, Pale = 1.25, 0.5, "#f4f4ffc8"
-    local function fading(height) return height < -3 and "#f4f4ff00" or Pale end
+    --- The piers fade to what the mountains behind them have faded to at that height.
+    local function fading(height) return height < -3 and "#86a9dc48" or Pale end
     return each(bays, function(index)
         local left = from + Bay * (index - 1)
         return each({ -1, 1 }, function(side)
