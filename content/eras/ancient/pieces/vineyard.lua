@@ -16,8 +16,8 @@ local put, scatter, lined = planter.put, planter.scatter, land.lined
 
 local function vines(side, from, count)
     return {
-        lined { groves.vine(), x = 5 * side, from = from, step = 4.6, count = count },
-        s.group { lined { groves.vine(), x = 8.8 * side, from = from, step = 4.6, count = count }, minLevel = "Mid" },
+        lined { groves.vine(), x = 6.1 * side, from = from, step = 4.6, count = count },
+        s.group { lined { groves.vine(), x = 9.7 * side, from = from, step = 4.6, count = count }, minLevel = "Mid" },
     }
 end
 
