@@ -42,7 +42,9 @@ local model = scenery.model {
     land.road(), land.lawns { soil = Field },
     lavender(1, 8, 44), lemons(-1, 8, 6), lavender(-1, 68, 44), lemons(1, 72, 6),
     put { town.house { width = 4.2, storeys = 2, wall = palette.marble, trim = palette.lapis, roof = "dome" }, -7, 58, turn = -15 },
-    put { marble.guardian(), 4, 58, turn = 15 }, put { groves.sheep(), 4.2, 64, turn = 40 }, put { town.amphorae(), -3.6, 52 },
+    -- Between so many plants, nothing round would keep its shape on the lowest tier without it.
+    s.group { put { marble.guardian(), 4, 58, turn = 15 }, put { groves.sheep(), 4.2, 64, turn = 40 }, detail = 4 },
+    put { town.amphorae(), -3.6, 52 },
     scatter { groves.cypress(), count = 9, x = { 10.5, 15 }, scale = { 1, 1.5 } },
     scatter { plants.grassTuft(), count = 24, x = { 2.8, 3.2 }, minLevel = "Mid" },
 }
