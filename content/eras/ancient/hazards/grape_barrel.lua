@@ -12,6 +12,8 @@ local Whirling = 4
 
 local vat = s.group {
     whole = true,
+    -- It stands across the kerb, which ends at this slab.
+    s.box { at = { 0, 0.09, 0 }, size = { 1.3, 0.18, 1.3 }, color = palette.travertine },
     s.lathe {
         { 0, 0 }, { 0.55, 0 }, { 0.68, 0.45 }, { 0.62, Rim }, { 0.54, Rim }, { 0, Rim - 0.1 }, sides = 10, facets = 0.5, color = palette.bark, glow = 0.2,
         paint = { s.above(0.15, palette.brass), s.above(0.25, palette.bark), s.above(0.68, palette.brass), s.above(0.78, palette.bark) },
