@@ -18,7 +18,7 @@ local Joint, Inlay, Mosaic = "#cbc4dc", "#93b7f0", "#3f7fe8"
 land.lawn, land.kerb = 0.1, Kerb
 
 --- Everything but the lanes. It lies a little low, and so closes any crack between the flagstones.
-local function bed(course)
+local function bed(course, isSeenFromOutside)
     local Sunk = -0.012
     local function kerbside(side)
         local function outward(list) return side == 1 and list or each(#list, function(index) return list[#list + 1 - index] end) end
@@ -40,7 +40,9 @@ local function bed(course)
             edges = { -Kerb - 0.1, Kerb + 0.1 }, shade = 0.45, shadeless = true, point = function() return Flagstones[1], 3 * Sunk end,
         })
     end
-    return { kerbside(-1), kerbside(1), divider(-Lane / 2), divider(Lane / 2), #course.roads > 1 and floor() }
+    return {
+        kerbside(-1), kerbside(1), divider(-Lane / 2), divider(Lane / 2), (isSeenFromOutside or #course.roads > 1) and floor(),
+    }
 end
 
 local function flagstones(course, lane)
@@ -76,10 +78,11 @@ local function meander(course)
     })
 end
 
---- Three lanes of pale flagstones between blue mosaic borders. The course is straight unless given.
-function land.road(course)
+--- Three lanes of pale flagstones between blue mosaic borders. The course is straight unless given. Where a camera looks
+--- at the road from beyond its kerb, say so.
+function land.road(course, isSeenFromOutside)
     course = course or courses.Straight
-    return { bed(course), each(3, function(lane) return flagstones(course, lane - 2) end), meander(course) }
+    return { bed(course, isSeenFromOutside), each(3, function(lane) return flagstones(course, lane - 2) end), meander(course) }
 end
 
 --- The height of the plain land: level ground to build on, then low hills.

@@ -32,7 +32,7 @@ end
 --- The road, the ash and the streams of a whole piece.
 function scorched.ground()
     local ash = paving.land(courses.Straight, { edge = function() return land.kerb end, height = land.height, color = scorched.color })
-    return { land.road(), scorched.streams(scenery.length), ash }
+    return { land.road(courses.Straight, true), scorched.streams(scenery.length), ash }
 end
 
 --- Gorvo's gunpowder.

@@ -1,4 +1,5 @@
 -- What the volcano has left of a town: broken columns and a sunken temple, between pools of lava.
+local courses = require "lib.levels.courses"
 local groves = require "lib.props.groves"
 local land = require "../_land"
 local lava = require "lib.props.lava"
@@ -24,6 +25,10 @@ local Ash = {
 local Pools = { { x = 7.2, z = 43, radius = 3.8 }, { x = -7.4, z = 66, radius = 4 } }
 local Volcano = { x = 13.5, z = 81, radius = 9, height = 8.5 }
 
+--- The way to the volcano covers the ground from here on with ash, and with it the shade at the foot of whatever grows.
+--- Trees, which stand on the slope behind the runner's head there, keep further away.
+local Covered, TreesTo = 106, 88
+
 local height = paving.hollowed(land.height, Pools)
 local planter = scenery.planter(height, 79)
 local put, scatter = planter.put, planter.scatter
@@ -35,7 +40,7 @@ local pools = each(Pools, function(pool)
 end)
 
 local model = scenery.model {
-    land.road(), land.lawns { height = height, soil = Ash }, pools,
+    land.road(courses.Straight, true), land.lawns { height = height, soil = Ash }, pools,
     put { lava.cone(Volcano), Volcano.x, Volcano.z, y = 0, clear = Volcano.radius },
     put { toppled(marble.temple { across = 4, along = 3, height = 5, color = palette.crimson }, { 4, 0, 11 }), -8.8, 38, y = -1.2, turn = -20, clear = 7 },
     put { toppled(marble.owl(palette.marble, palette.marbleDark), { -10, 0, -16 }), 6, 56, y = -1.1, turn = 25, scale = 2.6, clear = 3.5 },
@@ -46,8 +51,8 @@ local model = scenery.model {
     scatter { toppled(marble.stump(3.2), { 0, 0, 7 }), count = 4, x = { 4.2, 7 }, clear = 1.4 },
     scatter { lava.columns(), count = 4, x = { 7, 13 }, z = { 32, 90 }, scale = { 1.2, 2.2 } },
     scatter { rocks.cluster(2, lava.basalt), count = 7, x = { 3.5, 6.5 }, z = { 24, 98 }, scale = { 0.5, 1 } },
-    scatter { groves.cypress(), count = 4, x = { 10, 18 }, scale = { 1, 1.4 } },
-    each({ { 3, 22 }, { 100, 117 } }, function(range)
+    scatter { groves.cypress(), count = 4, x = { 10, 18 }, z = { 0, TreesTo }, scale = { 1, 1.4 } },
+    each({ { 3, 22 }, { 92, Covered } }, function(range)
         return {
             scatter { groves.flowerBush(palette.petal), count = 4, x = { 3.3, 5.5 }, z = range, scale = { 0.8, 1.2 }, clear = 1, minLevel = "Mid" },
             scatter { plants.flower(palette.red), count = 6, x = { 3, 6 }, z = range, turn = { -30, 30 }, scale = { 1.1, 1.6 }, minLevel = "Mid" },
