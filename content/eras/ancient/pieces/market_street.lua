@@ -26,7 +26,7 @@ local function street(side, from, first)
     end)
     local stalls = each(3, function(index)
         local stripe, wares = ({ palette.crimson, palette.teal, palette.coral })[(first + index) % 3 + 1], ({ palette.yellow, groves.grape, palette.red })[index]
-        return put { town.stall(stripe, wares), side * 4.3, from + 17 * index - 13, turn = 35 * side, clear = 2.2 }
+        return put { town.stall(stripe, wares), side * 4.3, from + 17 * index - 17, turn = 35 * side, clear = 2.2 }
     end)
     return { houses, stalls }
 end
