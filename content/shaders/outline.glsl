@@ -14,7 +14,12 @@ const float SetBack = 12.0;
 
 void main() {
     mat3x4 toWorld = ObjectToWorld();
-    vec3 world = Bend(WorldPosition(toWorld) + WorldNormal(toWorld) * _Width);
+#ifdef SKINNED
+    vec3 swell = Unit(vec4(aSwell, 0.0) * toWorld);
+#else
+    vec3 swell = WorldNormal(toWorld);
+#endif
+    vec3 world = Bend(WorldPosition(toWorld) + swell * _Width);
     vec3 away = Unit(world - _CameraPosition);
     // It stays above the floor, which would hide the line round the feet.
     float toFloor = (world.y - _Floor) / max(-away.y, 0.001);

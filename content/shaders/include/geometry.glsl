@@ -14,6 +14,8 @@ layout(location = 8) in vec4 aRowY;
 layout(location = 9) in vec4 aRowZ;
 layout(location = 10) in vec4 aTint;
 
+layout(location = 11) in vec3 aSwell;  // Of a skinned mesh: its normal, smoothed across creases.
+
 uniform mat4 _ViewProjection;
 uniform vec3 _CameraPosition;
 uniform vec2 _TargetSize;  // Pixels.

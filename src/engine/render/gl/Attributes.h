@@ -9,6 +9,9 @@
 
 namespace Quenlo::Engine {
 
+/// Three rows of a matrix, and a tint.
+constexpr GLuint InstanceAttributeCount = 4;
+
 /// The inputs of every vertex shader, as content/shaders/include/geometry.glsl numbers them.
 enum Attribute : GLuint {
     PositionAttribute,
@@ -19,10 +22,8 @@ enum Attribute : GLuint {
     JointsAttribute,
     WeightsAttribute,
     FirstInstanceAttribute,
+    SwellAttribute = FirstInstanceAttribute + InstanceAttributeCount,
 };
-
-/// Three rows of a matrix, and a tint.
-constexpr GLuint InstanceAttributeCount = 4;
 
 /// Feeds an attribute from the bound buffer. Whole numbers are read as fractions, except for joint numbers.
 inline void PointAttribute(GLuint attribute, int components, GLenum type, std::size_t stride, std::size_t offset) {

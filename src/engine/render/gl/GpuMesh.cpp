@@ -9,6 +9,9 @@
 
 #include <glm/gtc/packing.hpp>
 
+#include <array>
+#include <map>
+
 namespace Quenlo::Engine {
 namespace {
 
@@ -28,11 +31,28 @@ struct PackedVertex {
 struct PackedSkin {
     glm::u8vec4 Joints;
     glm::u16vec4 Weights;
+    std::uint32_t SwellDirection;
 };
 
 template <typename Value>
 Value ValueOr(const std::vector<Value>& values, std::size_t index, Value absent) {
     return values.empty() ? absent : values[index];
+}
+
+/// The average of all normals in a vertex's place: along these a mesh can swell without tearing open at its creases.
+std::vector<Vector3> FindSwellDirections(const Mesh& mesh) {
+    std::map<std::array<float, 3>, Vector3> sums;
+    std::vector<Vector3*> sumOfVertex;
+    for (std::size_t index = 0; index < mesh.Positions.size(); ++index) {
+        const Vector3& place = mesh.Positions[index];
+        Vector3& sum = sums[{place.x, place.y, place.z}];
+        sum += ValueOr(mesh.Normals, index, Axis::Up);
+        sumOfVertex.push_back(&sum);
+    }
+    std::vector<Vector3> directions;
+    for (const Vector3* sum : sumOfVertex)
+        directions.push_back(Normalized(*sum));
+    return directions;
 }
 
 } // namespace
@@ -126,13 +146,20 @@ void GpuMesh::UploadVertices(const Mesh& mesh) {
 }
 
 void GpuMesh::UploadSkin(const Mesh& mesh) {
+    const std::vector<Vector3> swellDirections = FindSwellDirections(mesh);
     std::vector<PackedSkin> packed(mesh.Positions.size());
-    for (std::size_t index = 0; index < packed.size(); ++index)
-        packed[index] = {glm::u8vec4(mesh.Joints[index]), glm::packUnorm<std::uint16_t>(mesh.Weights[index])};
+    for (std::size_t index = 0; index < packed.size(); ++index) {
+        packed[index] = {
+            .Joints = glm::u8vec4(mesh.Joints[index]),
+            .Weights = glm::packUnorm<std::uint16_t>(mesh.Weights[index]),
+            .SwellDirection = glm::packSnorm4x8(Vector4(swellDirections[index], 0)),
+        };
+    }
 
     FillBuffer(skin, GL_ARRAY_BUFFER, packed, GL_STATIC_DRAW);
     PointAttribute(JointsAttribute, 4, GL_UNSIGNED_BYTE, sizeof(PackedSkin), offsetof(PackedSkin, Joints));
     PointAttribute(WeightsAttribute, 4, GL_UNSIGNED_SHORT, sizeof(PackedSkin), offsetof(PackedSkin, Weights));
+    PointAttribute(SwellAttribute, 4, GL_BYTE, sizeof(PackedSkin), offsetof(PackedSkin, SwellDirection));
 }
 
 } // namespace Quenlo::Engine
