@@ -61,6 +61,15 @@ local function eyeRims()
     }
 end
 
+--- Flattens a skull behind the eyes, so that full cheeks don't swallow their rims. It comes last in the skull's blend.
+function anatomy.sockets()
+    local socket = s.lathe {
+        { 0, -0.04 }, { 1.03, -0.04 }, { 1.4, 0.6 }, { 0, 0.6 }, turn = { 90, 0, 0 },
+        scale = { EyeRadius[1] + 0.008, 0.1, EyeRadius[2] + 0.012 },
+    }
+    return s.group { onEye(1, socket), mirror = true, combine = "Carve", smooth = 0.01 }
+end
+
 --- { color, edge, slant = 0 }: heavy upper lids, down to `edge` above the middle of the eye. A slant in degrees scowls.
 function anatomy.lids(spec)
     local slant = math.rad(spec.slant or 0)

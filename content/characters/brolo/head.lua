@@ -31,6 +31,7 @@ local skull = s.blend {
     cheekTuft { { 0.21, 0.83, 0.03, 0.06 }, { 0.3, 0.8, 0.015, 0.038 }, { 0.365, 0.8, 0.005, 0.01 } },
     hair { { 0, 1.19, 0.07, 0.052 }, { 0.015, 1.265, 0.1, 0.036 }, { 0.06, 1.3, 0.15, 0.01 } },
     hair { { -0.02, 1.2, 0.03, 0.046 }, { -0.03, 1.28, 0.03, 0.031 }, { -0.005, 1.34, 0.05, 0.01 } },
+    anatomy.sockets(),
     paint = {
         s.sphere { at = { 0, 1.02, 0.3 }, radius = 0.2, color = colors.furLight, soft = 0.25 },
         s.with(mask, { shade = 0.5, glow = 0.15 }),
@@ -63,7 +64,7 @@ local ear = s.blend {
 }
 
 return anatomy.head {
-    voice = "Brolo",
+    voice = "Brolo", triangles = { 1060, 3200 },
     eye = face.eye { "#0a4a5c", "#35e0c2" },
     skull, face.nose { at = { 0, 0.912, 0.335 } },
     s.group { ear, mirror = true, joint = "RightEar", shade = 0.6, paint = anatomy.chain({ "RightEar", "RightEarTip" }, 0.3) },

@@ -11,6 +11,7 @@ local skull = s.blend {
     s.sphere { at = { 0.14, 0.87, 0.04 }, radius = { 0.19, 0.135, 0.19 }, mirror = true },
     s.sphere { at = { 0, 0.815, 0.19 }, radius = { 0.1, 0.07, 0.1 }, smooth = 0.02 },
     s.sphere { at = { 0.05, 0.875, 0.25 }, radius = { 0.075, 0.052, 0.065 }, smooth = 0.02, mirror = true },
+    anatomy.sockets(),
     paint = {
         s.sphere { at = { 0, 1.02, 0.3 }, radius = 0.2, color = colors.furLight, soft = 0.25 },
         s.sphere { at = { 0, 0.78, 0.2 }, radius = { 0.36, 0.16, 0.26 }, color = colors.bib, shade = 0.5, glow = 0.15 },
@@ -52,7 +53,7 @@ local ear = face.roundEar {
 }
 
 return anatomy.head {
-    voice = "Firsa",
+    voice = "Firsa", triangles = { 1070, 3220 },
     eye = face.eye { "#5a2a10", "#ffb43a" },
     skull, whiskers, ponytail, starfish, anatomy.lashes(),
     face.nose { at = { 0, 0.912, 0.305 }, scale = { 1.3, 1.05, 1 } },

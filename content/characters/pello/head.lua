@@ -1,7 +1,6 @@
 local anatomy = require "lib.anatomy"
 local colors = require "./_colors"
 local face = require "lib.face"
-local palette = require "lib.world_palette"
 local s = require "lib.shapes"
 
 local function freckle(x, y, z, radius)
@@ -12,15 +11,13 @@ local skull = s.blend {
     color = colors.skin, smooth = 0.04, cells = 72, detail = 1.2, gloss = 0.3,
     anatomy.skull(),
     s.sphere { at = { 0, 0.875, 0 }, radius = { 0.365, 0.165, 0.245 } },
+    anatomy.sockets(),
     paint = {
         s.sphere { at = { 0, 0.74, 0.22 }, radius = 0.22, color = colors.skinLight, soft = 0.2 },
         face.blush({ 0.25, 0.89, 0.2 }, "#ff5f96"),
         freckle(0, 1.12, -0.22, 0.05), freckle(0.11, 1.03, -0.245, 0.036), freckle(-0.1, 1.01, -0.25, 0.042),
     },
-    decals = {
-        face.smile { y = 0.868, width = 1.35, depth = 1.2 }, anatomy.brows(colors.gill),
-        s.sphere { at = { 0.022, 0.912, 0.7 }, radius = { 0.007, 0.007, 0.003 }, color = palette.mouth, mirror = true },
-    },
+    decals = { face.smile { y = 0.868, width = 1.35, depth = 1.2 }, anatomy.brows(colors.gill) },
 }
 
 --- A feathery gill that stands along y.
@@ -44,4 +41,8 @@ local gills = s.group {
     s.with(gill, { at = { 0.32, 0.92, -0.06 }, turn = { -10, 0, -112 }, scale = 0.8 }),
 }
 
-return anatomy.head { voice = "Pello", eye = face.eye { "#1a2a7a", "#4fb8ff", size = 1 }, skull, gills }
+return anatomy.head {
+    voice = "Pello", triangles = { 1090, 3270 },
+    eye = face.eye { "#1a2a7a", "#4fb8ff", size = 1 },
+    skull, gills,
+}

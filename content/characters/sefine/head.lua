@@ -11,6 +11,7 @@ local skull = s.blend {
     s.sphere { at = { 0.135, 0.85, 0.06 }, radius = { 0.17, 0.12, 0.17 }, mirror = true },
     s.sphere { at = { 0, 0.865, 0.205 }, radius = { 0.11, 0.085, 0.1 }, smooth = 0.03 },
     s.sweep { { 0.25, 0.86, 0.04, 0.06 }, { 0.32, 0.83, 0.03, 0.036 }, { 0.365, 0.845, 0.02, 0.01 }, smooth = 0.02, mirror = true },
+    anatomy.sockets(),
     paint = {
         s.sphere { at = { 0, 1.02, 0.3 }, radius = 0.2, color = colors.furLight, soft = 0.25 },
         s.blend {
@@ -35,7 +36,7 @@ end
 local EarRoot = skeleton.at.RightEar
 
 return anatomy.head {
-    voice = "Sefine", triangles = { 960, 2900 },
+    voice = "Sefine", triangles = { 930, 2840 },
     eye = face.eye { "#5a1a7a", "#ff6fc4" },
     skull, anatomy.lashes(),
     face.nose { at = { 0, 0.908, 0.297 }, color = "#ff6f9f", scale = 0.85 },
