@@ -111,14 +111,19 @@ function wardrobe.laces(color, legColor)
     return s.stripes { color, legColor, from = { 0, 0.15, 0 }, step = { 0, 0.022, 0 }, count = 4 }
 end
 
---- { color, rim, radius, tilt, edge, paint, trimmings... }: a cap, helmet or hood. It is the part of a ball round the
---- skull that lies above `edge` (-1 to 1), tipped back by `tilt` degrees. Paint and trimmings are placed on a ball of radius 1.
+--- { color, rim, radius, tilt, edge, hollow, paint, trimmings... }: a cap, helmet or hood. It is the part of a ball round
+--- the skull that lies above `edge` (-1 to 1), tipped back by `tilt` degrees. Paint and trimmings are placed on a ball of
+--- radius 1. One that stands off the head needs a lining, which rises from the edge to the height `hollow`.
 function wardrobe.cap(spec)
     local lowest = math.asin(spec.edge)
     local profile = each(5, function(index)
         local latitude = lowest + (math.pi / 2 - lowest) * (index - 1) / 4
         return { index < 5 and math.cos(latitude) or 0, math.sin(latitude) }
     end)
+    if spec.hollow then
+        profile[1][3] = 0
+        table.insert(profile, 1, { 0, spec.hollow, 0 })
+    end
     return s.group {
         joint = "Head", at = anatomy.skullCentre, turn = { -spec.tilt, 0, 0 }, scale = spec.radius, gloss = spec.gloss,
         s.lathe { points = profile, curved = true, color = spec.color, paint = spec.paint, detail = 1.3, shade = 0.6 },

@@ -46,6 +46,7 @@ local tail = s.sweep {
 }
 
 return anatomy.body {
+    triangles = { 1270, 3380 },
     anatomy.torso {
         color = Suit,
         paint = {
@@ -53,7 +54,9 @@ return anatomy.body {
             lit(s.extrusion { { -0.06, 0.65 }, { 0, 0.555 }, { 0.06, 0.65 }, at = { 0, 0, 0.15 }, depth = 0.2 }),
         },
     },
-    anatomy.arms { color = Suit, hand = Armour },
+    anatomy.arms {
+        color = Suit, hand = Armour, paint = s.beyond { at = { 0.16, 0.62, 0 }, towards = { -1, 1, 0 }, color = colors.fur },
+    },
     anatomy.legs { color = Suit, foot = Armour, sole = Neon },
     s.group { wardrobe.cuffs { color = Neon, radius = 0.066, height = 0.044 }, glow = 1 },
     s.group { wardrobe.shinBands { color = Neon, radius = 0.08, height = 0.05, y = 0.145 }, glow = 1 },

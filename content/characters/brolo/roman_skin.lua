@@ -9,7 +9,7 @@ local Purple = "#8a35c9"
 
 -- The wreath is tied at the nape, and its two branches grow forwards round the skull.
 local wreath = s.group {
-    joint = "Head", at = { 0, 1.105, -0.048 }, turn = { -25, 0, 0 }, whole = true,
+    joint = "Head", at = { 0, 1.105, -0.048 }, turn = { -29, 0, 0 }, whole = true,
     color = palette.leaf, gloss = 0.5, shade = 0.4,
     s.torus { radius = 0.268, tube = 0.016, scale = { 1.06, 1, 0.95 }, color = palette.brass, detail = 0.6 },
     s.group {
@@ -22,7 +22,8 @@ local wreath = s.group {
             return s.group {
                 turn = { 0, 20 - 26 * index, 0 },
                 s.with(leaf, { at = { 0, 0, -0.278 }, turn = { 24, 0, 32 }, color = palette.lime }),
-                s.with(leaf, { at = { 0, 0, -0.29 }, turn = { 0, 0, -28 } }),
+                -- Towards the brow they hang less low.
+                s.with(leaf, { at = { 0, 0, -0.29 }, turn = { 0, 0, 5 * index - 33 } }),
             }
         end),
     },

@@ -33,7 +33,7 @@ local tangerine = s.group {
 
 return anatomy.body {
     anatomy.torso { color = colors.fur, girth = Girth, paint = dungarees },
-    anatomy.arms { color = colors.fur, hand = colors.furDark, thickness = 1.22 },
+    s.with(anatomy.arms { color = colors.fur, hand = colors.furDark, thickness = 1.22 }, { at = { 0.05, -0.015, 0 } }),
     anatomy.legs { color = colors.fur, foot = colors.furDark, thickness = 1.2, paint = s.above(0.19, Denim) },
     wardrobe.shinBands { color = "#a9d8ff", radius = 0.092, height = 0.045, y = 0.18 },
     wardrobe.button { at = { 0.09, 0.59, 0.158 }, turn = { -18, 20, 0 }, mirror = true },

@@ -52,12 +52,13 @@ local harness = s.box {
 }
 
 return anatomy.body {
+    triangles = { 1280, 3400 },
     anatomy.torso { color = colors.fur, girth = Girth, paint = { harness, s.below(0.44, palette.leatherDark) } },
-    anatomy.arms { color = colors.fur, hand = colors.furDark, thickness = 1.22 },
+    s.with(anatomy.arms { color = colors.fur, hand = colors.furDark, thickness = 1.22 }, { at = { 0.05, -0.015, 0 } }),
     anatomy.legs {
         color = colors.fur, foot = colors.furDark, thickness = 1.2, paint = wardrobe.laces(palette.canvas, colors.fur),
     },
-    wardrobe.cuffs { color = palette.brass, radius = 0.072, height = 0.05 },
+    s.with(wardrobe.cuffs { color = palette.brass, radius = 0.072, height = 0.05 }, { at = { 0.34, 0.473, 0.007 } }),
     wardrobe.belt { color = palette.leatherDark, radius = 0.262, y = 0.44, buckle = palette.brass },
     wardrobe.button { at = { 0, 0.58, 0.178 }, turn = { -22, 0, 0 }, scale = 1.8 },
     helmet, shield, kilt, pauldron,

@@ -30,8 +30,9 @@ local mask = s.group {
 }
 
 local snorkel = s.sweep {
-    { -0.14, 0.78, 0.22, 0.026 }, { -0.31, 0.8, 0.16, 0.026 }, { -0.365, 0.98, 0.08, 0.026 }, { -0.365, 1.24, 0.06, 0.026 },
-    { -0.4, 1.36, 0.01, 0.034 }, joint = "Head", color = palette.coral, gloss = 0.6, paint = s.above(1.28, palette.white),
+    { -0.05, 0.825, 0.28, 0.026 }, { -0.15, 0.79, 0.28, 0.026 }, { -0.31, 0.8, 0.17, 0.026 }, { -0.365, 0.98, 0.08, 0.026 },
+    { -0.365, 1.24, 0.06, 0.026 }, { -0.4, 1.36, 0.01, 0.034 },
+    joint = "Head", color = palette.coral, gloss = 0.3, paint = s.above(1.28, palette.white),
 }
 
 local flippers = s.extrusion {

@@ -19,8 +19,11 @@ local function spot(x, y, z, radius)
 end
 
 local hood = wardrobe.cap {
-    color = Hide, rim = HideDark, radius = { 0.39, 0.325, 0.325 }, tilt = 70, edge = -0.28,
-    paint = { spot(0.45, 0.88, 0.1, 0.16), spot(0.42, 0.78, -0.45, 0.11) },
+    color = Hide, rim = HideDark, radius = { 0.39, 0.325, 0.325 }, tilt = 70, edge = -0.28, hollow = 0.4,
+    paint = {
+        spot(0.45, 0.88, 0.1, 0.16), spot(0.42, 0.78, -0.45, 0.11),
+        s.sphere { at = { 0, -0.4, 0 }, radius = 0.9, color = HideDark },
+    },
     each({ 72, 36, 0, -36 }, function(pitch)
         return spike({ 0, math.cos(math.rad(pitch)), math.sin(math.rad(pitch)) }, pitch, 0.42 + pitch / 600)
     end),
