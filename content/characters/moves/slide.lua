@@ -13,6 +13,8 @@ local function glide(rock, height)
         Ear = { -70 + 4 * rock, 0, -16 }, EarTip = { -18 + 7 * rock, 0, 0 },
         Tail = { -62, 0, 12 * rock }, TailMiddle = { -24, 14 * rock, 0 }, TailTip = { -20, 16 * rock, 0 },
         Cape = { -55, 0, 0 }, CapeTip = { 14 * rock, 0, 0 },
+        -- What is worn there slips clear of the head.
+        Back = { move = { 0, -0.14, -0.02 }, turn = { -18, 0, 0 } },
     }
 end
 
