@@ -88,6 +88,7 @@ return object {
         introTimeline = "intro", cameraTimeline = "filming", introAnimationCamera = "shot",
     },
     PlaceableObstacleBehaviour { isIndistructible = true },
+    QualityAssetSelector { enableList = { "stage/shade" } },
     anchor("zoom", at.zoom), anchor("mount", at.mount), anchor("bike", at.bike), anchor("finish", at.finish), anchor("gorvo", at.gorvo),
     smoke("landingDust", at.bike, { "#fff1d6" }), smoke("launchDust", at.bike - 0.7, { "#fff1d6", "#fadb96" }),
     smoke("gorvoDust", at.gorvo - 0.7, { "#b9a6e0", "#fff1d6" }),
@@ -95,6 +96,8 @@ return object {
     object "stage" {
         position = { 0, 0, at.bike - at.zoom },
         object "focus" { position = { 0, 0, -RunUp } },
+        -- For `Low`, where no shadow is projected. The bike brings its own to the ride.
+        object "shade" { active = false, from = require "characters.shadow", scale = { 1.2, 1, 2.3 } },
     },
     object "shot" {
         CameraShot {
@@ -111,6 +114,8 @@ return object {
             act(mounting, "BroloCharacter", "BroloVehicle", { hold = "after" }),
             act(bolting, "GorvoCharacter", "GorvoVehicle", { blendOut = 0.2 }),
             timeline.animate { "focus", "position.z", focusKeys },
+            timeline.animate { "shade", "position.z", { { Launch, 0 }, { Away, Ride, "InQuad" } } },
+            timeline.animate { "shade", "+scale", { { 0, 1 }, { Away, 0, "Step" } } },
             signal("PlayGorvoSfx", 0.05),
             timeline.sound { "Cry_Hup", on = "bike", at = 0.02 }, timeline.sound { "Thud", on = "bike", at = Seated },
             timeline.sound { "Bike_Rev", on = "bike", at = 0.75 }, timeline.sound { "Bike_Launch", on = "bike", at = Launch - 0.1 },
