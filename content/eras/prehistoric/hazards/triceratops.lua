@@ -37,7 +37,7 @@ local head = {
 
 local function legs(name, z)
     local leg = s.lathe {
-        { 0, -0.8 }, { 0.21, -0.8 }, { 0.18, -0.45 }, { 0.24, 0.1 }, at = { 0.33, 0, 0 }, mirror = true, sides = 7, color = SkinDark,
+        { 0, -0.8 }, { 0.21, -0.8 }, { 0.2, -0.3 }, { 0.08, 0.22 }, at = { 0.33, 0, 0 }, mirror = true, sides = 7, color = SkinDark,
         paint = s.below(-0.7, palette.bone),
     }
     return object(name) { position = { 0, 0.8, z }, staging.look(200, leg) }
