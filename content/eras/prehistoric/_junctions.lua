@@ -35,14 +35,14 @@ local function tuskGate()
     }
 end
 
---- Two rows of standing stones that rise towards the origin, each with a glowing cap.
+--- Two rows of standing stones that rise and part towards the portal at the origin, each with a glowing cap.
 local function avenue()
     return each(4, function(index)
-        local z, tall = 3.4 * (index - 4), 1.4 + 0.9 * index
+        local x, z, tall = 2.9 + 0.4 * index, 3.4 * (index - 4), 1.4 + 0.9 * index
         return s.group {
             mirror = true, detail = 2,
-            s.box { at = { 3.3, tall / 2, z }, size = { 1.1, tall, 1.1 }, round = 0.25, color = Slate, facets = 0.7, deform = s.noise(0.08, 1, index) },
-            s.group { rocks.crystals(palette.water), at = { 3.3, tall, z } },
+            s.box { at = { x, tall / 2, z }, size = { 1.1, tall, 1.1 }, round = 0.25, color = Slate, facets = 0.7, deform = s.noise(0.08, 1, index) },
+            s.group { rocks.crystals(palette.water), at = { x, tall, z } },
         }
     end)
 end
