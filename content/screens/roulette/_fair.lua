@@ -41,7 +41,7 @@ function fair.tent(color, seed)
     return s.group {
         stagecraft.island(2.1, seed),
         striped({ { 1.3, 0 }, { 1.25, 1.2 } }, Gores, colors),
-        striped({ { 1.5, 1.15 }, { 0.95, 1.55 }, { 0.45, 2.05 }, { 0.02, 2.7 } }, Gores, colors),
+        striped({ { 1.4, 1.15 }, { 0.95, 1.55 }, { 0.45, 2.05 }, { 0.02, 2.7 } }, Gores, colors),
         s.sphere { at = { 0, 1.13, 1.42 }, radius = { 0.33, 0.2, 0.1 }, color = palette.yellow, copies = s.around(Gores) },
         s.extrusion { { -0.45, 0 }, { 0.45, 0 }, { 0.16, 0.6 }, { 0, 1 }, { -0.16, 0.6 }, depth = 0.2, at = { 0, 0, -1.26 }, color = palette.tar },
         pennant(2.6, palette.yellow),
