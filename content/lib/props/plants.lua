@@ -29,7 +29,8 @@ function plants.frond(spec)
         for index = 1, count do
             local face = { spine[index], spine[index + 1] }
             if notch > 0 or index < count then
-                face[3] = add((index - (index == count and 0.35 or 0.1 * notch)) / count, side)
+                -- Each leaflet overlaps the next one, or the sky would show between them.
+                face[3] = add((index + (index == count and -0.35 or 0.1 * notch)) / count, side)
             end
             if index > 1 and notch < 1 then
                 face[#face + 1] = notch == 0 and previous or add((index - 1) / count, side * (1 - notch))

@@ -55,7 +55,7 @@ island.main = {
     put(land(3, 1), { 0, 0, 0 }),
     portalRing(),
     podium(),
-    put(plants.palm(6), { -2.25, 0, 1.1 }, 0.46, 200),
+    put(s.with(plants.palm(6), { glow = 0.3 }), { -2.5, 0, 1.1 }, 0.46, 170),
     put(plants.fern(), { -2.05, 0, -0.3 }, 0.55),
     put(plants.bush(), { -1.5, 0, 1.5 }, 0.5),
     put(plants.bush(), { 1.5, 0, 1.5 }, 0.5, 90),
