@@ -43,7 +43,7 @@ local function floor()
 end
 
 local model = s.mesh {
-    triangles = { 5000, 10500 },
+    triangles = { 5000, 10000 },
     shading = { reach = 0.7 },
     seenFrom = { space = Viewpoints },
     wallpaper(),
@@ -58,7 +58,7 @@ local model = s.mesh {
     each({ -1, 1 }, function(side)
         return {
             s.group { at = { side * 2.7, Floor, 1.9 }, scale = 0.62, furniture.bookcase(side + 1) },
-            s.group { at = { side * 1.5, Floor, 1.7 }, scale = 0.9, furniture.pottedPlant(side < 0 and palette.coral or palette.blue) },
+            s.group { at = { side * 1.5, Floor, 1.7 }, turn = { 0, 45, 0 }, scale = 0.9, furniture.pottedPlant(side < 0 and palette.coral or palette.blue) },
         }
     end),
     s.group { ghost = true, timeMachine.bulk },
