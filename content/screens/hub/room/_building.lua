@@ -92,8 +92,10 @@ local function stage()
     local rise = layout.stageHeight / Steps
     return each(Steps, function(step)
         local radius = 3.25 - 0.36 * step
-        return s.cylinder {
-            radius = radius, height = rise, round = 0.06, at = { 0, (step - 1) * rise, 4.6 }, sides = 36, ground = true,
+        return s.lathe {
+            -- Its foot stands in the step below, so that the corner between them is evenly dark.
+            { 0, -0.08 }, { radius, -0.08 }, { radius, rise, 0.06 }, { 0, rise },
+            at = { 0, (step - 1) * rise, 4.6 }, sides = 48,
             color = colors.stage,
             paint = {
                 s.above(rise - 0.07, colors.stageTop),
