@@ -4,7 +4,7 @@ local palette = require "lib.world_palette"
 local s = require "lib.shapes"
 
 local function inHand(place, shapes)
-    local mesh = s.mesh { triangles = { 80, 240 }, s.group { at = { 0.03, -0.06, 0.08 }, turn = { 55, 0, 0 }, shapes } }
+    local mesh = s.mesh { triangles = { 150, 240 }, s.group { at = { 0.03, -0.06, 0.08 }, turn = { 55, 0, 0 }, shapes } }
     local prop = object { MeshRenderer { mesh = mesh, materials = { "materials/world/solid" } } }
     return { characterPosition = place, bodyPart = "RightWrist", attachmentPrefab = cookedPath .. "/prop" .. place }, prop
 end

@@ -14,9 +14,10 @@ end
 local function books(count, seed)
     return each(count, function(index)
         local height = 0.4 + 0.16 * ((index * 7 + seed) % 3) / 2
-        return s.box {
-            size = { 0.15, height, 0.36 }, at = { (index - 1) * 0.165, height / 2, 0 }, color = bright(index * 2 + seed),
-            paint = s.box { size = { 1, 0.05, 1 }, at = { 0, height * 0.25, 0 }, color = palette.cream },
+        return s.group {
+            at = { (index - 1) * 0.165, 0, 0 },
+            s.box { size = { 0.15, height, 0.36 }, at = { 0, height / 2, 0 }, color = bright(index * 2 + seed) },
+            s.box { size = { 0.156, 0.05, 0.366 }, at = { 0, height * 0.75, 0 }, color = palette.cream },
         }
     end)
 end
@@ -60,20 +61,18 @@ end
 
 function furniture.pottedPlant(color)
     return s.group {
-        s.cylinder { radius = 0.22, top = 0.3, height = 0.4, round = 0.04, color = color, gloss = 0.3, detail = 2 },
-        s.torus { radius = 0.29, tube = 0.055, at = { 0, 0.4, 0 }, color = palette.cream, detail = 2 },
+        s.cylinder { radius = 0.22, top = 0.3, height = 0.4, round = 0.04, color = color, gloss = 0.3, detail = 3 },
+        s.torus { radius = 0.29, tube = 0.055, at = { 0, 0.4, 0 }, color = palette.cream, detail = 3 },
         s.group { at = { 0, 0.38, 0 }, scale = 0.42, plants.broadleaf(palette.leafDark, palette.lime) },
     }
 end
 
 function furniture.mug(color)
     return s.group {
-        color = color, gloss = 0.4,
-        s.cylinder {
-            radius = 0.07, height = 0.13, round = 0.015,
-            paint = s.cylinder { radius = 0.052, height = 0.1, at = { 0, 0.11, 0 }, color = palette.leatherDark },
-        },
-        s.torus { radius = 0.04, tube = 0.014, at = { 0.08, 0.065, 0 }, turn = { 90, 0, 0 }, detail = 2 },
+        color = color, gloss = 0.4, detail = 4,
+        s.cylinder { radius = 0.07, height = 0.13, round = 0.015 },
+        s.cylinder { radius = 0.052, height = 0.01, at = { 0, 0.122, 0 }, color = palette.leatherDark },
+        s.torus { radius = 0.04, tube = 0.014, at = { 0.08, 0.065, 0 }, turn = { 90, 0, 0 } },
     }
 end
 
@@ -85,8 +84,8 @@ local function cake()
             radius = 0.23, height = 0.2, round = 0.04, color = palette.sand,
             paint = { s.above(0.07, palette.leather), s.above(0.1, palette.sand), s.above(0.14, "#ff9ccb") },
         },
-        s.sphere { at = { 0.14, 0.22, 0 }, radius = 0.04, color = palette.red, gloss = 0.6, copies = s.around(6), shadeless = true, detail = 1.5 },
-        s.sphere { at = { 0, 0.22, 0 }, radius = 0.06, color = palette.white, shadeless = true },
+        s.sphere { at = { 0.14, 0.22, 0 }, radius = 0.04, color = palette.red, gloss = 0.6, copies = s.around(6), shadeless = true, detail = 2.5 },
+        s.sphere { at = { 0, 0.22, 0 }, radius = 0.06, color = palette.white, shadeless = true, detail = 2 },
     }
 end
 
@@ -109,7 +108,7 @@ function furniture.table()
         detail = 2,
         s.lathe { { 0, 0 }, { 0.42, 0 }, { 0.36, 0.08 }, { 0.12, 0.16 }, { 0.16, Top - 0.1 }, { 0, Top - 0.1 }, round = 0.03, color = colors.woodDark },
         s.cylinder {
-            radius = 0.84, height = 0.12, round = 0.04, at = { 0, Top - 0.12, 0 }, color = colors.wood, shade = 0.3,
+            radius = 0.84, height = 0.12, round = 0.04, detail = 1.5, at = { 0, Top - 0.12, 0 }, color = colors.wood, shade = 0.3,
             paint = s.cylinder { radius = 0.7, height = 0.2, at = { 0, 0.1, 0 }, color = palette.cream },
         },
         s.group { at = { -0.12, Top, -0.2 }, cake() },

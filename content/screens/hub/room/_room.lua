@@ -19,7 +19,7 @@ local function put(at, turn, shapes, scale)
 end
 
 local model = s.mesh {
-    triangles = { 14000, 42000 },
+    triangles = { 14000, 41000 },
     shading = { reach = 1.1, sun = { -0.35, 0.85, -0.4 }, sunStrength = 0.45 },
     seenFrom = { space = { { -1, 2, -13 }, { 1, 7, 2 } }, falloff = 6 },
     building.shapes,
