@@ -14,7 +14,7 @@ local Camera = { position = { 0, 4.3, -13.6 }, pitch = 8.5, fieldOfView = 36 }
 local theatre = {}
 
 local function bulb(at, radius, copies)
-    return s.sphere { at = at, radius = radius, color = Bulb, glow = 1, shadeless = true, copies = copies }
+    return s.sphere { at = at, radius = radius, color = Bulb, glow = 1, shadeless = true, detail = 4, copies = copies }
 end
 
 --- Cords that zigzag round a drum, up to that height.
@@ -88,7 +88,12 @@ end
 local limelight = draw.fill(draw.circle(256, 256, 256), { radial = true, "#ffe6ffc0", "#ffd0ff90", "#e0b0ff50", "#c090ff00" })
 
 local function model(name, triangles, shapes)
-    local mesh = s.mesh { triangles = { triangles // 2, triangles }, shading = { reach = 0.5, strength = 0.5 }, shapes }
+    local mesh = s.mesh {
+        triangles = { triangles // 2, triangles },
+        shading = { reach = 0.5, strength = 0.5 },
+        seenFrom = { space = { Camera.position, Camera.position } },
+        shapes,
+    }
     return object(name) { MeshRenderer { mesh = mesh, materials = { "materials/world/solid" }, detailRange = 40 } }
 end
 
@@ -106,9 +111,9 @@ function theatre.objects(podiums)
             signs.disc "rays" { position = { 0, 0, 0.05 }, radius = Arch.radius, drawing = sunburst() },
             timeline.director { autoplay = true, loop = true, timeline.spin { "rays", duration = 60 } },
         },
-        model("floor", 12000, { boards(), podiums }),
+        model("floor", 8500, { boards(), podiums }),
         copy(signs.disc "limelight" { position = { 0, 0.02, -1.2 }, radius = 3.3, seeThrough = true, soft = true, drawing = limelight }, { rotation = { 90, 0, 0 } }),
-        model("drapes", 16000, { curtain(-1), curtain(1), valance(), arch() }),
+        model("drapes", 11000, { curtain(-1), curtain(1), valance(), arch() }),
         effects.twinkle "motes" { position = { 0, 4, 3 }, box = { 6, 7, 1 }, perSecond = 8, seconds = { 1, 1.8 }, size = { 0.2, 0.45 }, order = -5 },
     }
 end
