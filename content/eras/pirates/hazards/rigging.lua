@@ -51,35 +51,46 @@ local anchor = object {
 local RopeLength, Angle, Swing = 12, 30, 0.7
 local Reach, Drop = RopeLength * math.sin(math.rad(Angle)), RopeLength * math.cos(math.rad(Angle))
 local Grip, Dip = 1.1, RopeLength - Drop
---- Its pivot is hauled up as it swings, or the runner would be dragged through the water.
+--- Its pivot is hauled up to the beam as it swings, or the runner would be dragged through the water.
 local Pivot = Drop + 0.1
+local Beam = Pivot + Dip + 0.2
 
 --- Once it is let go it springs up out of the camera's way.
 local Recoil, Coiled = 0.2, 0.12
 
-local line = s.sweep { { 0, 0, 0, 0.06 }, { 0, (Grip - RopeLength) / 4, 0, 0.06 }, { 0, (Grip - RopeLength) / 2, 0, 0.06 }, { 0, Grip - RopeLength, 0, 0.07 }, sides = 5, color = colors.rope, glow = 0.6 }
-local ring = s.torus { radius = 0.3, tube = 0.07, turn = { 90, 0, 0 }, color = colors.gold, glow = 0.8 }
+--- The ring hangs from a knot, with its middle where the hands are.
+local RingRadius = 0.27
+local Knot = Grip + RingRadius - RopeLength
+
+local hoist = s.capsule { from = { 0, 0, 0 }, to = { 0, Pivot - Beam, 0 }, radius = 0.06, sides = 5, color = colors.rope, glow = 0.6 }
+local line = s.sweep { { 0, 0, 0, 0.06 }, { 0, Knot / 4, 0, 0.06 }, { 0, Knot / 2, 0, 0.06 }, { 0, Knot, 0, 0.07 }, sides = 5, color = colors.rope, glow = 0.6 }
+local ring = {
+    s.torus { at = { 0, -RingRadius, 0 }, radius = RingRadius, tube = 0.06, turn = { 90, 0, 0 }, color = colors.gold, glow = 0.8 },
+    s.sphere { radius = { 0.1, 0.13, 0.13 }, color = colors.rope, glow = 0.6 },
+}
 
 local rope = object {
     PlaceableSwingRope { swingTimeline = "swing", collisionEventsComponent = "catch", characterAnchorPoint = "feet", ropeAnchorPoint = "block" },
     -- A clearing of the track might take the rope and leave the far end of its gap.
     PlaceableObstacleBehaviour { isIndistructible = true },
-    gantry(Pivot + Dip + 0.2, Reach),
+    gantry(Beam, Reach),
+    object "hoist" { position = { 0, Beam, Reach }, staging.look(40, hoist) },
     object "block" {
         trigger("catch", 1.5, { 0.6, 3, 0.4 }),
         object "pivot" {
             position = { 0, Pivot, Reach }, rotation = { Angle, 0, 0 },
             object "feet" { position = { 0, -RopeLength, 0 } },
             object "line" { staging.look(80, line) },
-            object "ring" { position = { 0, Grip - RopeLength, 0 }, staging.look(180, ring), effects.twinkle "glints" {} },
+            object "ring" { position = { 0, Knot, 0 }, staging.look(220, ring), effects.twinkle "glints" { position = { 0, -RingRadius, 0 } } },
         },
     },
     timeline.director "swing" {
         timeline.sound "Rope_Creak",
         timeline.animate { "pivot", "rotation", { { 0, { Angle, 0, 0 } }, { Swing, { -Angle, 0, 0 }, "Linear" }, { Swing + 0.2, { -Angle - 6, 0, 0 }, "OutSine" }, { 2, { 0, 0, 0 } } } },
-        timeline.animate { "pivot", "position.y", { { 0, Pivot }, { Swing / 2, Pivot + Dip + 0.2, "OutQuad" } } },
+        timeline.animate { "pivot", "position.y", { { 0, Pivot }, { Swing / 2, Beam, "OutQuad" } } },
+        timeline.animate { "hoist", "scale.y", { { 0, 1 }, { Swing / 2, 0, "OutQuad" } } },
         timeline.animate { "line", "scale.y", { { 0, 1 }, { Swing, 1 }, { Swing + Recoil, Coiled, "Linear" } } },
-        timeline.animate { "ring", "position.y", { { 0, Grip - RopeLength }, { Swing, Grip - RopeLength }, { Swing + Recoil, Coiled * (Grip - RopeLength), "Linear" } } },
+        timeline.animate { "ring", "position.y", { { 0, Knot }, { Swing, Knot }, { Swing + Recoil, Coiled * Knot, "Linear" } } },
         timeline.signal { "..:PlaceableSwingRope", "EndSwing", at = Swing },
     },
 }
