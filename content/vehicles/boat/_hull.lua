@@ -9,6 +9,7 @@ local helm = s.group {
     s.torus { radius = 0.24, tube = 0.035 },
     s.capsule { from = { 0, 0, 0 }, to = { 0, 0, 0.35 }, radius = 0.028, sides = 4, copies = s.around(6) },
     s.sphere { radius = 0.07, color = colors.gold },
+    s.capsule { from = { 0, 0, 0 }, to = { 0, -0.15, 0 }, radius = 0.04, sides = 4 },
 }
 
 local gun = s.lathe {
@@ -27,6 +28,7 @@ local shapes = s.group {
     s.group { ships.dinghy(colors.crimson), at = { 0, -0.16, 0.05 }, scale = { 0.85, 1, 0.76 } },
     s.box { at = { 0, 0.36, -0.17 }, size = { 0.4, 0.4, 0.46 }, round = 0.06, color = colors.navy },
     s.box { at = { 0, 0.42, 0.55 }, size = { 0.2, 0.5, 0.55 }, color = colors.wood },
+    s.box { at = { 0, 0.5, 0.37 }, size = { 0.1, 0.7, 0.1 }, color = colors.wood },
     helm, gun, stern,
 }
 
