@@ -23,7 +23,8 @@ return assets {
             copies = { {}, { at = { 0.3, 0, -0.3 }, turn = { 0, 40, -12 }, scale = 0.5 }, { at = { -0.34, 0, -0.2 }, turn = { 0, 15, 14 }, scale = { 0.5, 0.36, 0.5 } } },
         },
         s.group { reef.starfish(palette.coral), at = { -0.08, 0.95, -0.38 }, turn = { -72, 0, 0 }, scale = 0.7 },
-        s.torus { at = { 0, -0.05, 0 }, radius = 0.62, tube = 0.14, color = palette.foam, glow = 0.6 },
+        -- Down to the troughs of the waves.
+        s.lathe { { 0.92, -0.7 }, { 0.76, 0.02 }, { 0.66, 0.09 }, { 0.4, 0.1 }, sides = 12, color = palette.foam, glow = 0.6, shadeless = true },
     },
     float = obstacle.hurdle { spar(0.2, 3) },
     boom = obstacle.hurdle { spar(1.6, 9), lanes = 3 },
