@@ -19,10 +19,10 @@ local function gate(sign) return sidePath.gate { post = post, beam = beam, sign 
 
 local keg = s.group { cargo.goldKeg(), at = { 0, -1.05, 0 }, scale = 2.2 }
 
---- A ring to catch, on a coil of rope.
+--- A ring to catch, tied to the two ropes.
 local ring = {
-    s.torus { radius = 0.72, tube = 0.15, turn = { 90, 0, 0 }, color = colors.gold, glow = 0.7 },
-    s.torus { radius = 0.72, tube = 0.2, turn = { 90, 0, 0 }, color = colors.rope, scale = { 1, 0.3, 1.02 }, at = { 0, 0.5, 0 } },
+    s.torus { at = { 0, -0.34, 0 }, radius = 0.72, tube = 0.15, turn = { 90, 0, 0 }, color = colors.gold, glow = 0.7 },
+    s.sphere { at = { 0.38, 0.27, 0 }, radius = { 0.16, 0.22, 0.22 }, turn = { 0, 0, -32 }, color = colors.rope, mirror = true },
 }
 
 --- Cases in a stack, and the way up.

@@ -18,7 +18,7 @@ local swaying = animation.clip { loop = true, duration = 2.4, tracks = { sign = 
 --- { post = the shapes of the right one, beam and sign = shapes, rope = a colour }. The sign hangs round its own origin,
 --- about two units across.
 function sidePath.gate(spec)
-    local ropes = s.capsule { from = { 0.55, 0.4, 0 }, to = { 0.75, BeamHeight - SignHeight, 0 }, radius = 0.05, sides = 4, mirror = true, color = spec.rope }
+    local ropes = s.capsule { from = { 0.55, 0.4, 0 }, to = { 0.75, BeamHeight - SignHeight, 0 }, radius = 0.05, sides = 4, mirror = true, color = spec.rope, shade = 0 }
     return object {
         PlaceableObstacleBehaviour { isIndistructible = true },
         Animator { controller = animation.playing(swaying) },
