@@ -19,7 +19,7 @@ local function tile(id)
             ui.icon "glow" { y = 50, size = 320, sprite = "glow", color = "#fff3a090" },
             ui.box "picture" { y = 51, size = 256, scale = 0.86, pictures[id] },
             ui.label "name" { at = "top", y = -14, wide = 28, height = 76, fontSize = 31, wrap = true, dynamic = true },
-            ui.label "amount" { y = -94, wide = 24, height = 76, fontSize = 64, wrap = true, text = "" },
+            ui.label "amount" { y = -93, wide = 24, height = 76, fontSize = 56, wrap = true, text = "" },
             offer.priceTag { at = "bottom", y = 28, size = { 272, 96 } },
         }),
     }
