@@ -26,9 +26,9 @@ for resource = 1, 6 do
             scale = 0,
             object "art" {
                 scale = 1 / 300,
-                ui.icon "glow" { sprite = "glow", size = 400, y = 20, color = "#fff3a0a0" },
-                object "afloat" { ui.icon "picture" { icon = "resource-" .. resource, size = 230, y = 20 } },
-                ui.label "amount" { y = -105, size = { 260, 110 }, style = "gold", fontSize = 92, text = "+0" },
+                ui.icon "glow" { sprite = "glow", size = 400, y = 45, color = "#fff3a0a0" },
+                object "afloat" { ui.icon "picture" { icon = "resource-" .. resource, size = 188, y = 45 } },
+                ui.label "amount" { y = -90, size = { 260, 94 }, style = "gold", fontSize = 78, text = "+0" },
             },
         },
         timeline.director "flyOut" {
