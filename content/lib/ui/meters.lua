@@ -67,7 +67,7 @@ local function dot(options, text, shown, blocks)
         blocks = blocks,
         sprite = "badge",
         zoom = height / BadgeHeight,
-        text and basics.label "number" { fill = { 18, 6, 18, 0 }, text = text, fontSize = height * 0.54 }
+        text and basics.label "number" { fill = { 21, 6, 21, 0 }, text = text, fontSize = height * 0.54 }
             or basics.icon "mark" { size = height * 0.64, glyph = "alert" },
     }
 end

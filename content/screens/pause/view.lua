@@ -3,7 +3,7 @@ local ui = require "lib.ui"
 
 local function snore(number)
     local name, at = "snore" .. number, 0.45 * (number - 1)
-    local label = ui.label(name) { x = 96 + 54 * number, y = -76 + 42 * number, size = 110, text = "z", fontSize = 48 + 18 * number, rotation = { 0, 0, -12 } }
+    local label = ui.label(name) { x = 98 + 62 * number, y = -96 + 52 * number, size = 110, text = "z", fontSize = 50 + 14 * number, rotation = { 0, 0, -12 } }
     return label, timeline.pulse { name, at = at, to = 1.15, duration = 0.9 }
 end
 
