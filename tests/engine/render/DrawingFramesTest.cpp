@@ -235,7 +235,7 @@ TEST_F(DrawingFramesTest, ASpriteShowsItsPartOfATextureAndFollowsChangesToIt) {
     EXPECT_THAT(Seen(0.5f, 0.5f), IsAbout(Red));
 
     texture->Format = TextureFormat::Alpha;
-    texture->SetPixels(1, 4, std::array<uint8_t, 4>{128, 128, 0, 0});
+    texture->SetPixels(1, 4, std::array<uint8_t, 8>{0, 0x38, 0, 0x38});
     unlit->Blend = BlendMode::Alpha;
     EXPECT_THAT(Seen(0.5f, 0.5f), IsAbout({0.5f, 0.5f, 0.5f}));
 }

@@ -2,6 +2,8 @@
 #include "engine/ui/text/ArabicShaping.h"
 #include "support/UiTest.h"
 
+#include <glm/gtc/packing.hpp>
+
 namespace Quenlo::Engine {
 namespace {
 
@@ -73,10 +75,10 @@ TEST_F(TextTest, GlyphsKeepTheirPlaceWhenTheAtlasGrows) {
 
     const auto fieldAt = [&](Vector2 ems) {
         const glm::ivec2 texel = letter.Pen + ems * GlyphAtlas::TexelsPerEm;
-        return atlas.GetTexels()[texel.y * GlyphAtlas::Width + texel.x];
+        return glm::unpackHalf1x16(atlas.GetTexels()[texel.y * GlyphAtlas::Width + texel.x]);
     };
-    EXPECT_GT(fieldAt((letter.Min + letter.Max) / 2.0f), 140);
-    EXPECT_LT(fieldAt(letter.Min - 0.1f), 80);
+    EXPECT_GT(fieldAt((letter.Min + letter.Max) / 2.0f), 0.55f);
+    EXPECT_LT(fieldAt(letter.Min - 0.1f), 0.32f);
 }
 
 TEST_F(TextTest, DotsAndAccentsKeepClearOfTheirLetters) {

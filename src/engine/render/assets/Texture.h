@@ -9,7 +9,7 @@ namespace Quenlo::Engine {
 enum class TextureFormat {
     /// Four bytes to a pixel, with straight alpha.
     Rgba,
-    /// One byte to a pixel, which shaders read as the alpha of white.
+    /// A half-precision number to a pixel, which shaders read as the alpha of white.
     Alpha,
 };
 

@@ -54,7 +54,7 @@ void SendPixels(const Texture& texture) {
     const glm::ivec2 size(texture.Width, texture.Height);
     std::vector<std::uint8_t> pixels = texture.Pixels;
     const bool alphaOnly = texture.Format == TextureFormat::Alpha;
-    const std::size_t rowSize = static_cast<std::size_t>(size.x) * (alphaOnly ? 1 : 4);
+    const std::size_t rowSize = static_cast<std::size_t>(size.x) * (alphaOnly ? 2 : 4);
     if (!pixels.empty() && pixels.size() != rowSize * size.y) {
         throw InvalidOperationException(fmt::format("The texture '{}' has {} bytes, which does not fit {}x{}",
                                                     texture.Name, pixels.size(), size.x, size.y));
@@ -64,8 +64,8 @@ void SendPixels(const Texture& texture) {
     TurnOver(pixels, size.y);
 
     glPixelStorei(GL_UNPACK_ALIGNMENT, 1);
-    glTexImage2D(GL_TEXTURE_2D, 0, alphaOnly ? GL_R8 : GL_RGBA8, size.x, size.y, 0, alphaOnly ? GL_RED : GL_RGBA,
-                 GL_UNSIGNED_BYTE, pixels.data());
+    glTexImage2D(GL_TEXTURE_2D, 0, alphaOnly ? GL_R16F : GL_RGBA8, size.x, size.y, 0, alphaOnly ? GL_RED : GL_RGBA,
+                 alphaOnly ? GL_HALF_FLOAT : GL_UNSIGNED_BYTE, pixels.data());
     if (alphaOnly) {
         glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_SWIZZLE_A, GL_RED);
         for (const GLenum channel : {GL_TEXTURE_SWIZZLE_R, GL_TEXTURE_SWIZZLE_G, GL_TEXTURE_SWIZZLE_B})

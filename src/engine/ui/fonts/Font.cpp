@@ -18,8 +18,11 @@ const std::shared_ptr<Texture>& Font::GetTexture() {
         texture = std::make_shared<Texture>();
         texture->Format = TextureFormat::Alpha;
     }
-    if (GetAtlas().TakeChanged())
-        texture->SetPixels(GlyphAtlas::Width, atlas->GetHeight(), atlas->GetTexels());
+    if (GetAtlas().TakeChanged()) {
+        const std::span<const uint16_t> texels = atlas->GetTexels();
+        texture->SetPixels(GlyphAtlas::Width, atlas->GetHeight(),
+                           {reinterpret_cast<const uint8_t*>(texels.data()), texels.size_bytes()});
+    }
     return texture;
 }
 

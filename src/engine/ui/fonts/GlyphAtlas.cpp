@@ -2,6 +2,8 @@
 
 #include "engine/ui/fonts/DistanceField.h"
 
+#include <glm/gtc/packing.hpp>
+
 #include <algorithm>
 
 namespace Quenlo::Engine {
@@ -12,8 +14,8 @@ constexpr int FirstHeight = 512;
 constexpr float ReachInTexels = GlyphAtlas::Reach * GlyphAtlas::TexelsPerEm;
 constexpr float StrokeHalfThickness = 0.012f;
 
-uint8_t ToTexel(float distance) {
-    return static_cast<uint8_t>(std::lround(255 * (0.5f + 0.5f * distance / ReachInTexels)));
+uint16_t ToTexel(float distance) {
+    return glm::packHalf1x16(0.5f + 0.5f * distance / ReachInTexels);
 }
 
 } // namespace

@@ -21,6 +21,7 @@ struct AtlasGlyph {
 
 /// The distance fields of a face's glyphs in one single-channel picture, each added on first use. A texel is 0.5 on a
 /// glyph's edge and falls to 0 at `Reach` outside it. The picture grows taller when full; glyphs never move.
+/// The texels are half-precision numbers, since bytes would give large letters frayed edges.
 class GlyphAtlas {
 public:
     static constexpr int Width = 1024;
@@ -37,7 +38,7 @@ public:
     const AtlasGlyph& GetStroke();
 
     int GetHeight() const { return static_cast<int>(texels.size()) / Width; }
-    std::span<const uint8_t> GetTexels() const { return texels; }
+    std::span<const uint16_t> GetTexels() const { return texels; }
 
     /// Whether glyphs were added since the last call.
     bool TakeChanged() { return std::exchange(changed, false); }
@@ -49,7 +50,7 @@ private:
     FontFace& face;
     std::unordered_map<uint32_t, AtlasGlyph> glyphs;
     std::optional<AtlasGlyph> stroke;
-    std::vector<uint8_t> texels;
+    std::vector<uint16_t> texels;
     glm::ivec2 shelfEnd{0, 0};
     int shelfHeight = 0;
     bool changed = true;
