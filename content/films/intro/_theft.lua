@@ -72,7 +72,7 @@ local function sleeper(t)
     local breath = wave(t, 0.6, 1)
     local figure = brolo.figure {
         face = "asleep", nod = -12 + 3 * breath, ears = 46 + 3 * breath, tail = -22, knees = 14,
-        nearFoot = { 40, 26, -64 }, farFoot = { 96, 16, -70 }, nearHand = { -6, -22 }, farHand = { 44, -30 },
+        nearFoot = { 80, 30, -64 }, farFoot = { 118, 14, -70 }, nearHand = { -6, -22 }, farHand = { 44, -30 },
     }
     local snores = each(3, function(index)
         local risen = (t * 0.5 + index / 3) % 1
