@@ -22,7 +22,7 @@ local function tile(name, icon, color, behind)
         wedge(color),
         behind,
         ui.icon "prize" { y = 362, size = 112, icon = icon },
-        ui.label "amount" { y = 272, size = { 100, 64 }, fontSize = 52, text = "" },
+        ui.label "amount" { y = 272, size = { 86, 64 }, fontSize = 52, text = "" },
     }
 end
 
