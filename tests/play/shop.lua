@@ -168,7 +168,7 @@ config(json.encode(document))
 openShop "card"
 assert(table.concat(texts()):find "%d%d:%d%d:%d%d", "no countdown")
 expect.text "A few keys"
-expect.text "\u{A0}3"
+expect.text "3"
 wait_until(function() return balance "keys" == 1 end, json.decode(configuration().sections).lBKRD.v, "the free key")
 seconds(1)
 expect.text "1"
@@ -182,7 +182,7 @@ document.zr.ext.sLC.s = { { t = "row", i = { "gems_handful", "gems_pouch" } } }
 document.ext.sIts[1].pRs = { { t = "CURRENCY", v = "keys", a = 3 }, { t = "CURRENCY", v = Gems, a = 41 } }
 config(json.encode(document))
 openShop "gems_handful"
-expect.text "\u{A0}3  \u{A0}41"
+expect.text "3  41"
 expect.text "130"
 shot "shop_other_goods"
 

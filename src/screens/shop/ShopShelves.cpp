@@ -18,8 +18,6 @@ using Items = std::vector<Orvane::BackendRewardPack>;
 using Ids = std::vector<std::string>;
 
 constexpr const char* HardCurrencyId = "hard-currency";
-/// Half a blank between an icon and its number, which stay on one line.
-constexpr std::string_view Tie = "<size=50%>\u00A0</size>";
 
 std::optional<ShopPack> FindPack(std::span<const ShopPack> packs, const std::string& id) {
     const auto found = std::ranges::find_if(packs, [&](const ShopPack& pack) { return pack.IapPack->SuffixId == id; });
@@ -42,7 +40,7 @@ Orvane::StoreIapPack MakeListing(const OfflineIap& offer) {
         return {.Id = offer.ViewId};
     return {.Id = offer.ViewId,
             .FormattedPrice =
-                fmt::format("{}{}{}", TextSprite::GetText(TextSprite::Icon::HardCurrency), Tie, offer.PriceAmount),
+                fmt::format("{}{}", TextSprite::GetText(TextSprite::Icon::HardCurrency), offer.PriceAmount),
             .Price = offer.PriceAmount};
 }
 
@@ -74,8 +72,7 @@ std::string ListGoods(const ShopPack& pack, const CurrencyCatalog& currencies) {
         if (item.Type == RewardItemTypes::Unlock)
             goods.push_back(TextSprite::GetText(TextSprite::Icon::Outfit));
         else
-            goods.push_back(
-                fmt::format("{}{}{}", currencies.GetByBackendId(*item.Value)->TextSpriteCode, Tie, GetCount(item)));
+            goods.push_back(currencies.GetByBackendId(*item.Value)->TextSpriteCode + std::to_string(GetCount(item)));
     }
     return Join(goods, "  ");
 }

@@ -26,7 +26,7 @@ end
 --- One of the visible texts is that number, with or without a currency's icon.
 function expect.price(amount)
     for _, text in ipairs(texts()) do
-        if text:gsub("\u{A0}", " "):match "^%s*(%d+)%s*$" == tostring(amount) then
+        if text:match "^%s*(%d+)%s*$" == tostring(amount) then
             return
         end
     end
