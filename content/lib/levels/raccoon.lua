@@ -22,22 +22,28 @@ local function figure(cloth)
     }
 end
 
-local arms = s.group {
-    mirror = true,
-    s.capsule { from = { 0.32, 0, 0 }, to = { 0.36, -0.42, -0.05 }, radius = 0.09, sides = 5, color = Fur },
-    ball({ 0.36, -0.47, -0.05 }, 0.11, Mask),
+local function limb(from, to) return s.capsule { from = from, to = to, radius = 0.09, sides = 5, color = Fur } end
+
+local arms = {
+    Down = s.group { mirror = true, limb({ 0.32, 0, 0 }, { 0.36, -0.42, -0.05 }), ball({ 0.36, -0.47, -0.05 }, 0.11, Mask) },
+    -- Past his cheeks and ears.
+    Up = s.group {
+        mirror = true, limb({ 0.26, -0.06, 0 }, { 0.6, 0.22, -0.05 }), limb({ 0.6, 0.22, -0.05 }, { 0.54, 0.78, -0.05 }),
+        ball({ 0.54, 0.84, -0.05 }, 0.11, Mask),
+    },
 }
 
 local tail = each(4, function(ring)
     return ball({ 0.12 * ring, 0.03 * ring ^ 2, 0.1 * ring }, 0.1 + 0.02 * ring, ring % 2 == 0 and Mask or Fur)
 end)
 
---- The object "raccoon", with a shirt and a cap of `cloth`. `options` are the object's, and what he holds.
+--- The object "raccoon", with a shirt and a cap of `cloth`. `options` are the object's, and what he holds; with `hands`
+--- "Up" they are over his head.
 return function(cloth, options)
     return object "raccoon" {
         position = options.position, rotation = options.rotation, scale = options.scale,
         staging.look(800, figure(cloth)),
-        object "arms" { position = { 0, 0.78, 0 }, staging.look(140, arms), table.unpack(options) },
+        object "arms" { position = { 0, 0.78, 0 }, staging.look(options.hands and 200 or 140, arms[options.hands or "Down"]), table.unpack(options) },
         object "tail" { position = { 0, 0.25, 0.2 }, staging.look(160, tail) },
     }
 end

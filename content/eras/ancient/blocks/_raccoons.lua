@@ -16,7 +16,13 @@ end
 local function barrel(side, hides)
     return {
         template = Hazards .. "grape_barrel", meets = not hides and "pillar" or nil, offset = { 1.2 * side, 0, 0 },
-        data = function(speed) return { GrapeBarrelData { activationDistance = 2 * speed, hideWhenPlayerIsClose = hides } } end,
+        data = function(speed)
+            return {
+                GrapeBarrelData { activationDistance = 2 * speed, hideWhenPlayerIsClose = hides },
+                -- The juice is on the road.
+                ReversibleData { rotationDegrees = side == 1 and 180 or 0 },
+            }
+        end,
     }
 end
 

@@ -9,6 +9,8 @@ local timeline = require "lib.timeline"
 local Grape, Juice = "#8a2be2", "#b23cd6"
 local Rim, Reach, Down, Up = 0.95, 1.35, -0.75, 0.55
 local Whirling = 4
+--- Where he holds the lid: just over the tips of his ears.
+local Overhead = 2.42
 
 local vat = s.group {
     whole = true,
@@ -18,9 +20,14 @@ local vat = s.group {
         { 0, 0 }, { 0.55, 0 }, { 0.68, 0.45 }, { 0.62, Rim }, { 0.54, Rim }, { 0, Rim - 0.1 }, sides = 10, facets = 0.5, color = palette.bark, glow = 0.2,
         paint = { s.above(0.15, palette.brass), s.above(0.25, palette.bark), s.above(0.68, palette.brass), s.above(0.78, palette.bark) },
     },
-    s.lathe {
-        { 1, 0.02 }, { 0, 0.035 }, sides = 10, color = Juice, glow = 0.6, gloss = 0.6, shadeless = true, mirror = true,
-        copies = { { at = { 0.9, 0, 0 }, scale = { 0.9, 1, 1.7 } }, { at = { 1.3, 0, -2.3 }, scale = { 0.3, 1, 0.5 } } },
+}
+
+--- On the road, to the right of the vat. The lawn on the other side would swallow it.
+local stains = s.lathe {
+    { 1, 0.02 }, { 0, 0.035 }, sides = 10, color = Juice, glow = 0.6, gloss = 0.6, shadeless = true,
+    copies = {
+        { at = { 0.9, 0, 0 }, scale = { 0.9, 1, 1.7 } }, { at = { 1.3, 0, -2.3 }, scale = { 0.3, 1, 0.5 } },
+        { at = { 1.3, 0, 2.3 }, scale = { 0.3, 1, 0.5 } },
     },
 }
 
@@ -31,9 +38,10 @@ local function grapes(radius)
     }
 end
 
+--- The stalks grow out of the grapes on the lid, which he holds over his head, and hang down past its rim.
 local flail = s.group {
     mirror = true,
-    s.capsule { from = { 0, 0, 0 }, to = { Reach, 0, 0 }, radius = 0.05, sides = 4, color = palette.leafDark },
+    s.sweep { { 0, 1.25, 0, 0.05 }, { 0.7, 1.4, 0, 0.05 }, { 1.2, 0.95, 0, 0.05 }, { Reach, 0.1, 0, 0.05 }, sides = 4, color = palette.leafDark },
     s.group { grapes(0.16), at = { Reach, 0, 0 }, turn = { 0, 0, -90 } },
 }
 
@@ -42,7 +50,7 @@ local function lift(from, to)
     local function cue(target, field, shut, open)
         return timeline.change { target, field, from = from and open or shut, to = to and open or shut, duration = 0.3, ease = "OutBack" }
     end
-    return { cue("lodger", "position.y", Down, Up), cue("lodger", "scale", 0.7, 1.1), cue("flail", "scale", 0, 1), cue("lid", "position.y", Rim, 2.2) }
+    return { cue("lodger", "position.y", Down, Up), cue("lodger", "scale", 0.7, 1.1), cue("flail", "scale", 0, 1), cue("lid", "position.y", Rim, Overhead) }
 end
 
 local function rocking() return timeline.wobble { "lid", by = { 0, 0, 9 }, duration = 0.7 } end
@@ -52,10 +60,12 @@ return object {
     PlaceableGrapeBarrel {
         closedIdleTimeline = "shut", openTimeline = "popUp", openIdleTimeline = "lookOut", closeTimeline = "duck", splashTimeline = "splash",
     },
+    PlaceableReversible { rotateInsteadOfFlip = true, objectToRotate = "stains" },
     BoxCollider { center = { 0, 1.2, 0 }, size = { 3.2, 2.4, 1.4 }, isTrigger = true },
     object "vat" { staging.look(480, { vat }) },
+    object "stains" { staging.look(60, stains) },
     object "lid" { staging.look(240, { s.cylinder { radius = 0.6, height = 0.08, sides = 10, color = palette.barkDark }, s.group { grapes(0.17), at = { 0, 0.2, 0 } } }) },
-    object "lodger" { raccoon(palette.white, {}), object "flail" { position = { 0, 0.6, 0 }, staging.look(420, flail) } },
+    object "lodger" { raccoon(palette.white, { hands = "Up" }), object "flail" { position = { 0, 0.6, 0 }, staging.look(420, flail) } },
     staging.debris("juice", { Grape, Juice }, { burst = 36, sprites = { "dot" }, facing = "Camera", box = { 3, 0.5, 3 }, size = { 0.3, 0.6 }, position = { 0, 1, 1.5 } }),
     timeline.director "shut" { loop = true, duration = 1, lift(false, false), rocking() },
     timeline.director "lookOut" { loop = true, lift(true, true), timeline.wobble { "tail", by = { 0, 40, 0 }, duration = 0.8 } },
