@@ -119,7 +119,7 @@ function port.rampart(length, height)
         glow = 0.2, shade = 0.6, color = colors.masonry,
         s.extrusion { { -1.5, -1 }, { -1, 1.4 }, { -0.9, height }, { 1.4, height }, { 1.4, -1 }, depth = length, paint = courses(height) },
         s.box { at = { -0.7, height + 0.35, (step - length) / 2 }, size = { 0.5, 0.8, 0.5 * step }, copies = s.row(merlons, { 0, 0, step }) },
-        s.group { cargo.cannon(), at = { -0.6, height, 2 * step - length / 2 }, turn = { 0, 80, 0 }, scale = 1.5, copies = s.row(merlons // 3, { 0, 0, 3 * step }) },
+        s.group { cargo.cannon(), at = { 0.15, height, 2 * step - length / 2 }, turn = { 0, 90, 0 }, scale = 1.5, copies = s.row(merlons // 3, { 0, 0, 3 * step }) },
     }
 end
 
