@@ -16,7 +16,7 @@ for index, berth in ipairs { { "corsair", 7.6, 26, 186 }, { "raider", -7.8, 54, 
 end
 
 local function wharf(side, z, stores)
-    return s.group { port.jetty(4, 7), stores, at = { 4.5 * side, 0, z }, scale = { side, 1, 1 } }
+    return shore.put { s.group { port.jetty(4, 7), stores }, 4.5 * side, z, y = 0, scale = { side, 1, 1 }, clear = 4.2 }
 end
 
 local stores = { s.group { cargo.heap(), at = { -0.6, 0, -1.6 } }, s.group { port.crane(), at = { 1.3, 0, 1.5 } } }
