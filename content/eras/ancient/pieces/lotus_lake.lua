@@ -54,7 +54,7 @@ local model = scenery.model {
     s.group { put { marble.guardian(), 3.9, 60, turn = 15, clear = 1.5 }, mirror = true },
     lined { groves.fruitTree(palette.petal), x = 4.6, from = 50, step = 7, count = 3, scale = 1.2 },
     lined { groves.fruitTree(palette.white), x = -4.6, from = 66, step = 6, count = 3, scale = 1.2 },
-    lined { groves.flowerBush(palette.white), x = 3.3, from = 8, step = 5.2, count = 20, planter = planter },
+    lined { groves.flowerBush(palette.white), x = 3.3, from = 10, step = 5.2, count = 20, planter = planter },
     lined { groves.flowerBush(palette.petal), x = -3.3, from = 10, step = 5.2, count = 20, planter = planter },
     each({ -4.8, 4.8 }, function(x) return lined { groves.cypress(), x = x, from = 102, step = 5, count = 4, scale = 0.9, planter = planter } end),
     scatter { groves.cypress(), count = 7, x = { 17, 22 }, scale = { 1.1, 1.7 } },
