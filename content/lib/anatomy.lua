@@ -90,7 +90,9 @@ function anatomy.lashes()
         { 0, 0.095, 0, 0.012 }, { -0.004, 0.118, 0.004, 0.008 }, { 0.004, 0.136, 0.008, 0.002 }, sides = 4, steps = 2,
         copies = { { turn = { 0, 0, -38 } }, { turn = { 0, 0, -62 }, scale = 0.92 } },
     }
-    return s.group { onEye(1, lash), mirror = true, shadeless = true, color = palette.ink, joint = "RightLid" }
+    return s.group {
+        onEye(1, lash), mirror = true, whole = true, shadeless = true, color = palette.ink, joint = "RightLid",
+    }
 end
 
 --- Decals for a skull: a brow over each eye.

@@ -27,10 +27,13 @@ local hood = wardrobe.cap {
     each({ 72, 36, 0, -36 }, function(pitch)
         return spike({ 0, math.cos(math.rad(pitch)), math.sin(math.rad(pitch)) }, pitch, 0.42 + pitch / 600)
     end),
-    each({ -62, -40, 0, 40, 62 }, function(yaw)
-        local tooth = s.cylinder { radius = 0.11, top = 0, height = 0.24, at = { 0, -0.33, 0.92 }, turn = { -160, 0, 0 }, sides = 6 }
-        return s.group { tooth, turn = { 0, yaw, 0 }, color = palette.white, shade = 0.2 }
-    end),
+    s.group {
+        color = palette.white, shade = 0.2, whole = true,
+        each({ -62, -40, 0, 40, 62 }, function(yaw)
+            local tooth = s.cylinder { radius = 0.11, top = 0, height = 0.24, sides = 6 }
+            return s.group { s.with(tooth, { at = { 0, -0.33, 0.92 }, turn = { -160, 0, 0 } }), turn = { 0, yaw, 0 } }
+        end),
+    },
     s.sphere {
         at = { 0.3, -0.02, 1.02 }, turn = { 62, 0, 0 }, radius = { 0.16, 0.19, 0.19 }, color = palette.white, mirror = true,
         detail = 1.5, shade = 0.3, paint = s.sphere { at = { -0.01, 0.03, 0.18 }, radius = 0.1, color = palette.ink },
