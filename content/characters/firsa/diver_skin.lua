@@ -37,7 +37,7 @@ local snorkel = s.sweep {
 
 local flippers = s.extrusion {
     { -0.06, 0 }, { 0.06, 0 }, { 0.115, 0.25 }, { 0.045, 0.22 }, { 0, 0.27 }, { -0.045, 0.22 }, { -0.105, 0.25 },
-    round = 0.014, depth = 0.034, bevel = 0.012, at = { 0.112, 0.02, 0.05 }, turn = { 90, 12, 0 },
+    round = 0.014, depth = 0.034, bevel = 0.012, at = { 0.112, 0.012, 0.05 }, turn = { 90, 12, 0 },
     color = palette.yellow, joint = "RightFoot", mirror = true,
 }
 
