@@ -156,13 +156,14 @@ end
 
 -- Bodies.
 
---- { color, girth = 1, paint }: a pear from the hips to the neck.
+--- { color, girth = 1, paint, from }: a pear from the hips to the neck. Under a skirt it starts at the height `from`.
 function anatomy.torso(spec)
     local girth = spec.girth or 1
     return s.blend {
         color = spec.color, smooth = 0.07, cells = 40, paint = spec.paint,
         s.sphere { at = { 0, 0.43, 0.005 }, radius = { 0.18 * girth, 0.16, 0.162 * girth }, joint = "Hips" },
         s.sphere { at = { 0, 0.61, 0 }, radius = { 0.125 * girth, 0.15, 0.11 * girth }, joint = "Body" },
+        spec.from and s.clip(s.above(spec.from)) or false,
     }
 end
 

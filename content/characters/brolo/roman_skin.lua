@@ -48,7 +48,7 @@ local sash = s.box { at = { 0, 0.56, 0 }, size = { 0.07, 0.6, 0.6 }, turn = { 0,
 local emblem = s.extrusion { points = sun, at = { 0, -0.18, -0.02 }, depth = 0.016, color = palette.brass, gloss = 0.6 }
 
 return anatomy.body {
-    anatomy.torso { color = palette.white, paint = sash },
+    anatomy.torso { color = palette.white, from = 0.43, paint = sash },
     anatomy.arms { color = colors.fur, hand = colors.paws, paint = wardrobe.sleeves(palette.white) },
     anatomy.legs {
         color = colors.fur, foot = colors.paws, sole = palette.brass, paint = wardrobe.laces(colors.paws, colors.fur),

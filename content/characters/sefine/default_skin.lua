@@ -40,7 +40,7 @@ local bow = s.group {
 
 return anatomy.body {
     triangles = { 1440, 3840 },
-    anatomy.torso { color = palette.yellow, girth = Girth, paint = s.below(0.42, palette.petal) },
+    anatomy.torso { color = palette.yellow, girth = Girth, from = 0.42 },
     anatomy.arms { color = palette.yellow, hand = colors.fluff, thickness = 0.94 },
     wardrobe.cuffs { color = palette.petal, radius = 0.057, height = 0.036 },
     anatomy.legs { color = colors.fur, foot = palette.petal, sole = palette.white, thickness = 0.9 },

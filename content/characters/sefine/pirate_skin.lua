@@ -45,7 +45,7 @@ local waistcoat = {
 }
 
 return anatomy.body {
-    anatomy.torso { color = Navy, girth = 0.92, paint = waistcoat },
+    anatomy.torso { color = Navy, girth = 0.92, from = 0.42, paint = waistcoat },
     anatomy.arms { color = palette.white, hand = colors.fur },
     wardrobe.cuffs { color = palette.brass, radius = 0.06, height = 0.036 },
     anatomy.legs { color = palette.white, foot = palette.leatherDark, thickness = 0.9, paint = s.below(0.16, palette.leatherDark) },
