@@ -31,7 +31,7 @@ constexpr float SpanBelowGround = 0.8f;
 /// How far above the hips it ends: below the top of a deck beside whoever runs or slides on the road.
 constexpr float SpanAboveHips = 0.5f;
 /// Units a second, so that the shadow under a deck comes and goes within a few frames, not in one.
-constexpr float GroundPace = 6;
+constexpr float GroundPace = 12;
 
 bool IsTouchingGround(const BaseCharacterWorldView& runner) {
     return runner.GetCharacterAnimator().GetBool(RunnerWorldAnimationIds::IsTouchingGround);
@@ -72,10 +72,12 @@ void ContactShadowComponent::WhenDisabled() {
 }
 
 void ContactShadowComponent::LimitProjection(float ground, float hips) {
-    const float lastGround = projectionGround.value_or(ground);
     // What is leapt over is no ground, so the shadow stays on the road until the runner lands on a deck.
-    const float nextGround = IsTouchingGround(*view) ? ground : std::min(lastGround, ground);
-    projectionGround = MoveTowards(lastGround, nextGround, GroundPace * Time::GetDeltaTime());
+    if (IsTouchingGround(*view))
+        foothold = ground;
+    const float nextGround = std::min(ground, foothold.value_or(ground));
+    projectionGround =
+        MoveTowards(projectionGround.value_or(nextGround), nextGround, GroundPace * Time::GetDeltaTime());
     Shader::Globals().SetVector(ShadowSpan, {*projectionGround - SpanBelowGround, hips + SpanAboveHips, 0, 0});
 }
 

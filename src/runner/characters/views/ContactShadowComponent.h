@@ -30,6 +30,8 @@ private:
     Ref<BaseCharacterWorldView> view;
     Ref<Engine::SceneObject> pivot;
     std::optional<float> trackHeight;
+    /// How high the runner last stood.
+    std::optional<float> foothold;
     std::optional<float> projectionGround;
 };
 

@@ -279,6 +279,15 @@ TEST_F(CharacterViewsTest, TheProjectedShadowReachesTheRoadUnlessTheRunnerStands
     Seconds(0.3f);
     EXPECT_GT(Shader::Globals().GetVector("_ShadowSpan").x, 0);
 
+    // A leap from one deck to the next.
+    view->SetIsTouchingGround(false);
+    view->GetOwner().SetPosition({0, 2, 8});
+    Seconds(0.3f);
+    EXPECT_TRUE(reachesRoad());
+    view->GetOwner().SetPosition({0, 2, 5});
+    Seconds(0.3f);
+    EXPECT_GT(Shader::Globals().GetVector("_ShadowSpan").x, 0);
+
     factory.ReleaseView(view);
     EXPECT_TRUE(reachesRoad());
 }
