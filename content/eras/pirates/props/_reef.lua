@@ -53,7 +53,7 @@ function reef.bridge(seed)
     return s.group {
         s.group { reef.stack(3.2, Height + 1, seed), at = { -Reach, 0, 0 } }, s.group { reef.stack(3.4, Height + 2, seed + 1), at = { Reach, 0, 0 } },
         s.sweep {
-            { -Reach, Height - 2.5, 0, 1.9 }, { -3.4, Height - 0.3, 0, 1.3 }, { 0, Height + 0.4, 0, 1.1 }, { 3.6, Height, 0, 1.3 }, { Reach, Height - 2, 0, 2 },
+            { -Reach, Height - 2, 0, 1.3 }, { -3.4, Height - 0.3, 0, 1.3 }, { 0, Height + 0.4, 0, 1.1 }, { 3.6, Height, 0, 1.3 }, { Reach, Height - 2, 0, 2 },
             ends = "Open", sides = 6, facets = 1, color = Beds[2], glow = 0.3, shade = 0.6, deform = s.noise(0.25, 2, seed),
             paint = s.above(Height + 0.8, palette.leaf),
         },
