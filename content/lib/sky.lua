@@ -33,7 +33,8 @@ function sky.figure(points, color)
     }
 end
 
---- Everything under a line that runs from left to right, fading into the haze.
+--- Everything under a line that runs from left to right, fading into the haze. A mountain's line begins and ends at
+--- `Foot`: higher up, its sides would be cut off upright, which shows in a flight.
 function sky.silhouette(line, color)
     return s.sheet {
         columns = #line - 1, rows = 1,

@@ -14,7 +14,7 @@ local function block(left, right, bottom, top, color)
 end
 
 local function volcano(bearing)
-    local slopes = { { -15, -2 }, { -8, 1 }, { -4.2, 3.6 }, { -1.7, 6.2 }, { -0.4, 5.9 }, { 1.3, 6.4 }, { 3.6, 4.2 }, { 5.4, 4.6 }, { 9, 1.6 }, { 17, -2 } }
+    local slopes = { { -31, -9 }, { -8, 1 }, { -4.2, 3.6 }, { -1.7, 6.2 }, { -0.4, 5.9 }, { 1.3, 6.4 }, { 3.6, 4.2 }, { 5.4, 4.6 }, { 9, 1.6 }, { 33, -9 } }
     local shade = { slopes[1], slopes[2], slopes[3], slopes[4], { -1.4, 3 }, { -1, -9 } }
     local summit = { { -0.4, 5.9 }, { 1.3, 6.4 }, { 2.3, 5.4 }, { 1.2, 5.5 }, { 0.5, 4.5 }, { -0.4, 5.2 }, { -1.5, 4.7 }, { -2.5, 5.35 }, { -1.7, 6.2 } }
     local plume = each(6, function(index)
@@ -42,7 +42,7 @@ local function temple(bearing, floor, half, columns)
 end
 
 local function citadel(bearing)
-    local rock = { { -11, -3 }, { -6.5, 0.2 }, { -5, 2.9 }, { 2.9, 3 }, { 3.8, 0.8 }, { 8, -3 } }
+    local rock = { { -19.5, -9 }, { -6.5, 0.2 }, { -5, 2.9 }, { 2.9, 3 }, { 3.8, 0.8 }, { 14.5, -9 } }
     return { sky.silhouette(about(bearing, rock), "#86a9dc"), temple(bearing, 3.2, 2.3, 6), temple(bearing - 3.8, 3, 1, 4) }
 end
 

@@ -9,8 +9,8 @@ local function onVolcano(points)
     return each(points, function(point) return { Volcano + point[1], point[2] } end)
 end
 
-local cone = onVolcano { { -11, -1 }, { -6, 1.2 }, { -3.4, 3.8 }, { -1.3, 7.4 }, { 0, 7.1 }, { 1.3, 7.5 }, { 3.4, 3.8 }, { 6, 1.2 }, { 11, -1 } }
-local shadedSide = onVolcano { { -11, -1 }, { -6, 1.2 }, { -3.4, 3.8 }, { -1.3, 7.4 }, { -0.9, 3.2 }, { -0.5, -9 } }
+local cone = onVolcano { { -29, -9 }, { -6, 1.2 }, { -3.4, 3.8 }, { -1.3, 7.4 }, { 0, 7.1 }, { 1.3, 7.5 }, { 3.4, 3.8 }, { 6, 1.2 }, { 29, -9 } }
+local shadedSide = onVolcano { { -29, -9 }, { -6, 1.2 }, { -3.4, 3.8 }, { -1.3, 7.4 }, { -0.9, 3.2 }, { -0.5, -9 } }
 local lava = onVolcano {
     { 0, 7.1 }, { 1.3, 7.5 }, { 2, 6.3 }, { 1.4, 6.5 }, { 1.1, 5.2 }, { 0.4, 6.2 }, { -0.3, 4.4 }, { -0.8, 6.2 }, { -1.95, 6.3 },
     { -1.3, 7.4 },
