@@ -66,7 +66,7 @@ local function meander(course)
         { inner, outer, 0, Bar }, { outer - Line, outer, Bar, 1.2 }, { inner, outer, 1.2, 1.2 + Bar }, { inner, inner + Line, 1.2 + Bar, 2.4 },
     }
     return paving.pattern(course, {
-        length = 2.4,
+        length = 2.4, whole = true,
         tiles = function(_, level)
             local tiles = {}
             for _, stroke in ipairs(level == 1 and { { inner + Line, outer - Line, 0, 1 } } or strokes) do

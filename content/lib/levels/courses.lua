@@ -31,6 +31,12 @@ local function ease(z, from, to)
     return amount * amount * (3 - 2 * amount), 6 * amount * (1 - amount) / (to - from)
 end
 
+--- The x that is as far across the one road as across the other.
+local function border(left, right, z)
+    local share = left.spread(z) / (left.spread(z) + right.spread(z))
+    return left.centre(z) + share * (right.centre(z) - left.centre(z))
+end
+
 --- A road that goes from x = `start` to x = `finish` between two values of z. A branch has the `side` it leaves to.
 local function road(start, finish, from, to, side)
     local self = {}
@@ -60,8 +66,8 @@ local function road(start, finish, from, to, side)
         end
         local centre = self.centre(z)
         local wanted = centre + offset * self.spread(z)
-        local least = self.left and (centre + self.left.centre(z)) / 2 or -math.huge
-        local most = self.right and (centre + self.right.centre(z)) / 2 or math.huge
+        local least = self.left and border(self.left, self, z) or -math.huge
+        local most = self.right and border(self, self.right, z) or math.huge
         return math.min(math.max(wanted, least), most), wanted < least or wanted > most
     end
 

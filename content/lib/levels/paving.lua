@@ -8,20 +8,56 @@ local paving = {}
 
 local RowsPerStretch = { 8, 10, 15 }
 
---- A strip through the piece whose cross-section is point(column, z, along), less the faces that a neighbouring road has
---- squeezed flat. `along` is z as it would be on a piece of the full length, for whatever must look the same at both ends.
-local function strip(course, columns, level, point)
-    local rows = math.ceil(RowsPerStretch[level] * course.length / scenery.stretch)
+--- Adds a row to the rising `rows` where offset(z) beside a road meets the next road: what runs straight past such a
+--- corner ends in a splinter.
+local function addMeetings(rows, road, offset)
+    local function isShared(z) return select(2, road.across(offset(z), z)) end
+    for index = #rows, 2, -1 do
+        local shared, free = rows[index - 1], rows[index]
+        if isShared(shared) ~= isShared(free) then
+            if isShared(free) then shared, free = free, shared end
+            for _ = 1, 30 do
+                local middle = (shared + free) / 2
+                if isShared(middle) then shared = middle else free = middle end
+            end
+            local isNew = math.min(shared - rows[index - 1], rows[index] - shared) > 0.001
+            if isNew then table.insert(rows, index, shared) end
+        end
+    end
+end
+
+--- The z of every row of vertices along a course, with those where one of the offsets meets the next road. All roads
+--- have the same rows, or there would be cracks between them.
+local function rowsAlong(course, level, offsets)
+    local count = math.ceil(RowsPerStretch[level] * course.length / scenery.stretch)
+    local rows = each(count + 1, function(index) return course.length * (index - 1) / count end)
+    for _, road in ipairs(course.roads) do
+        for _, offset in ipairs(offsets) do addMeetings(rows, road, offset) end
+    end
+    return rows
+end
+
+--- A strip through the piece whose cross-section at each of the rows is point(column, z, along), less the faces that a
+--- neighbouring road has squeezed flat; a slope ends there at its foot. `along` is z as it would be on a piece of the
+--- full length, for whatever must look the same at both ends.
+local function strip(course, columns, rows, point)
     local sheet = s.sheet {
-        columns = columns, rows = rows, ground = true,
-        point = function(column, row) return point(column, course.length * row / rows, scenery.length * row / rows) end,
+        columns = columns, rows = #rows - 1, ground = true,
+        point = function(column, row)
+            local z = rows[row + 1]
+            return point(column, z, scenery.length * z / course.length)
+        end,
     }
     local faces = {}
     for _, face in ipairs(sheet.faces) do
         local corners = {}
         for index, corner in ipairs(face) do
             local here, following = sheet.points[corner], sheet.points[face[index % #face + 1]]
-            if here[3] ~= following[3] or math.abs(here[1] - following[1]) > 0.001 then table.insert(corners, corner) end
+            if here[3] ~= following[3] or math.abs(here[1] - following[1]) > 0.001 then
+                table.insert(corners, corner)
+            else
+                following[2] = math.min(here[2], following[2])
+            end
         end
         if #corners > 2 then table.insert(faces, corners) end
     end
@@ -34,29 +70,34 @@ function paving.bands(course, spec)
     local finish = with({ material = scenery.road }, spec)
     finish.edges, finish.point = nil, nil
 
-    local function band(road, index, level)
-        return strip(course, 1, level, function(column, z, along)
+    local function band(road, rows, index)
+        return strip(course, 1, rows, function(column, z, along)
             local color, y, nudge = spec.point(index, index + column, along)
             return { road.across(spec.edges[index + column] + (nudge or 0), z), y or 0, z }, color
         end)
     end
 
+    local offsets = each(#spec.edges, function(edge)
+        return function(z) return spec.edges[edge] + (select(3, spec.point(math.max(edge - 1, 1), edge, z)) or 0) end
+    end)
+
     return s.byLevel(function(level)
+        local rows = rowsAlong(course, level, offsets)
         return s.group(with(finish, each(course.roads, function(road)
-            return each(#spec.edges - 1, function(index) return band(road, index, level) end)
+            return each(#spec.edges - 1, function(index) return band(road, rows, index) end)
         end)))
     end)
 end
 
---- A flat pattern that repeats along every road: { length, shift, y, tiles = function(count, level) }. `tiles` gives the
---- rectangles of one repeat, each { left, right, from, to, color }, with `from` and `to` measured from its start.
+--- A flat pattern that repeats along every road: { length, shift, y, whole, tiles = function(count, level) }. `tiles`
+--- gives the rectangles of one repeat, each { left, right, from, to, color }, with `from` and `to` measured from its
+--- start. A neighbouring road cuts them short or, if they must be `whole`, takes them away.
 function paving.pattern(course, spec)
     local function lay(road, level)
         local points, colors, faces = {}, {}, {}
         local function add(left, right, from, to, color)
-            from, to = math.max(from, 0), math.min(to, course.length)
             local function isWide(z) return road.across(right, z) - road.across(left, z) > 0.001 end
-            if to <= from or not (isWide(from) or isWide(to)) then return end
+            if not (isWide(from) or isWide(to)) then return end
             local face = {}
             for corner, at in ipairs { { left, from }, { left, to }, { right, to }, { right, from } } do
                 if corner < 3 or isWide(at[2]) then
@@ -67,9 +108,19 @@ function paving.pattern(course, spec)
             end
             table.insert(faces, face)
         end
+        local function addTile(start, tile)
+            local left, right, from, to, color = table.unpack(tile)
+            from, to = math.max(start + from, 0), math.min(start + to, course.length)
+            local function isCut(z) return select(2, road.across(left, z)) or select(2, road.across(right, z)) end
+            if to <= from or spec.whole and (isCut(from) or isCut(to)) then return end
+            local rows = { from, to }
+            addMeetings(rows, road, function() return left end)
+            addMeetings(rows, road, function() return right end)
+            for index = 2, #rows do add(left, right, rows[index - 1], rows[index], color) end
+        end
         for count = 0, course.length // spec.length do
             local start = count * spec.length - (spec.shift or 0)
-            for _, tile in ipairs(spec.tiles(count, level)) do add(tile[1], tile[2], start + tile[3], start + tile[4], tile[5]) end
+            for _, tile in ipairs(spec.tiles(count, level)) do addTile(start, tile) end
         end
         return s.raw { points = points, colors = colors, faces = faces }
     end
@@ -112,9 +163,9 @@ function paving.land(course, spec)
         end
     end
 
-    local function verge(road, side, level)
+    local function verge(road, side, level, rows)
         local distances = Columns[level]
-        local sheet = strip(course, #distances - 1, level, function(column, z, along)
+        local sheet = strip(course, #distances - 1, rows, function(column, z, along)
             local distance = distances[side == 1 and column + 1 or #distances - column]
             local point, color = pointAt(road, side, distance, z, along)
             if z % scenery.stretch == 0 or z == course.length then point[2] = seamHeight(road, side, distance, point[1], z, along) end
@@ -123,8 +174,13 @@ function paving.land(course, spec)
         return sheet and s.with(sheet, { solid = #course.roads == 1 })
     end
 
+    local function rim(side) return function(z) return side * spec.edge(side, z) end end
+
     return s.byLevel(function(level)
-        return s.group(each(course.roads, function(road) return { verge(road, 1, level), verge(road, -1, level) } end))
+        local rows = rowsAlong(course, level, { rim(-1), rim(1) })
+        return s.group(each(course.roads, function(road)
+            return { verge(road, 1, level, rows), verge(road, -1, level, rows) }
+        end))
     end)
 end
 
