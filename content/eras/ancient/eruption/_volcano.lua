@@ -18,7 +18,7 @@ end
 
 --- The point at a bearing, in radians from the runner's side, and so far `down` from the rim to the foot.
 local function slope(bearing, down, lift)
-    local ridges = 1 + 0.07 * math.sin(11 * bearing) * math.min(4 * down + 0.3, 1)
+    local ridges = 1 + 0.07 * math.cos(bearing) * math.sin(11 * bearing) * math.min(4 * down + 0.3, 1)
     local radius = (Crater + (Foot - Crater) * (0.45 * down + 0.55 * down ^ 2.2)) * ridges + (lift or 0)
     local notches = (1 - down) ^ 6 * (1.6 * math.sin(7 * bearing + 1) - 1.5 * math.cos(bearing))
     return { radius * math.sin(bearing), (Height + 4) * (1 - down) - 4 + notches + (lift or 0), Peak + radius * math.cos(bearing) }
@@ -51,7 +51,7 @@ local clearing = s.sheet {
 
 --- A river of lava, bright along its middle, that ends so far down.
 local function flow(bearing, reach, width)
-    local Steps = 14
+    local Steps = 22
     return s.sheet {
         columns = 2, rows = Steps, twoSided = true,
         point = function(column, row)
@@ -65,7 +65,8 @@ local function flow(bearing, reach, width)
     }
 end
 
-local flows = { flow(0.04, 1, 0.17), flow(-0.62, 0.8, 0.12), flow(0.7, 0.9, 0.12), flow(-1.15, 0.55, 0.13), flow(1.2, 0.45, 0.12) }
+-- Those further round would stand out from the outline.
+local flows = { flow(0.04, 1, 0.17), flow(-0.55, 0.9, 0.12), flow(0.6, 0.9, 0.12) }
 local brim = s.sphere { at = { 0, Height - 2, Peak }, radius = { Crater, 4.5, Crater }, color = Hot, detail = 0.5 }
 
 --- The wave's crest bulges forwards over the road. Its object stands on the crest, so that it can heave.
