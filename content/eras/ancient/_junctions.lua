@@ -49,8 +49,9 @@ local function dress(course, seed, landmarks)
     }, course, { triangles = { low + 100 * #course.roads, high + 400 * #course.roads } })
 end
 
+--- As seen from the start of the road, no tree stands on its dome.
 local function shrine(put, x, z, color)
-    return put { marble.rotunda(color), x, z, clear = 4 }
+    return put { marble.rotunda(color), x, z, turn = math.deg(math.atan(x, z)), clear = 4, length = 16 }
 end
 
 local function temple(put, x, z, turn)
