@@ -112,11 +112,13 @@ return object {
     },
     object "ash" { from = ash },
     object "hook" { position = { 0, Lintel, Gate } },
+    -- It spreads in front of the gate, whose beam would cut through the clouds.
     cloud("fireball", {
-        position = { 0, Lintel, Gate }, burst = 22, radius = 1.8, speed = { 2, 7 }, drag = 2, gravity = { 0, -5, 0 }, seconds = { 0.8, 1.2 }, size = { 1.8, 3.2 },
+        position = { 0, Lintel, Gate - 1.2 }, shape = "Disc", aim = { 90, 0, 0 }, burst = 22, radius = { 0, 1.8 }, speed = { 0, 7 },
+        drag = 2, gravity = { 0, -5, 0 }, seconds = { 0.8, 1.2 }, size = { 1.8, 3.2 },
         colorOverLife = { { 0, "#fff7b0" }, { 0.2, "#ffb52e" }, { 0.45, palette.lava }, { 0.75, "#7a5a8c" }, { 1, "#7a5a8c00" } },
     }),
-    staging.debris("splinters", { palette.red, palette.marble }, { position = { 0, Lintel + 0.5, Gate - 1 }, radius = 1.5, burst = 24 }),
+    staging.debris("splinters", { palette.red, palette.marble }, { position = { 0, Lintel + 0.5, Gate - 2.5 }, radius = 1.5, burst = 24 }),
     object "shot" {
         CameraShot { lens = { fieldOfView = View, farClip = 150 }, blendIn = { seconds = 0.35 }, blendOut = { seconds = 0 } },
         shots.onTallScreens(View),
