@@ -23,13 +23,16 @@ local vat = s.group {
 }
 
 --- On the road, to the right of the vat. The lawn on the other side would swallow it.
-local stains = s.lathe {
-    { 1, 0.02 }, { 0, 0.035 }, sides = 10, color = Juice, glow = 0.6, gloss = 0.6, shadeless = true,
-    copies = {
-        { at = { 0.9, 0, 0 }, scale = { 0.9, 1, 1.7 } }, { at = { 1.3, 0, -2.3 }, scale = { 0.3, 1, 0.5 } },
-        { at = { 1.3, 0, 2.3 }, scale = { 0.3, 1, 0.5 } },
-    },
-}
+local stains = s.byLevel(function(level)
+    local function stain(sides, at, scale)
+        return s.lathe { { 1, 0.02 }, { 0, 0.035 }, at = at, scale = scale, sides = sides }
+    end
+    return s.group {
+        color = Juice, glow = 0.6, gloss = 0.6, shadeless = true,
+        stain(7 + 7 * level, { 0.9, 0, 0 }, { 0.9, 1, 1.7 }),
+        each({ -2.3, 2.3 }, function(z) return stain(6 + 2 * level, { 1.3, 0, z }, { 0.3, 1, 0.5 }) end),
+    }
+end)
 
 local function grapes(radius)
     return s.group {
