@@ -176,7 +176,7 @@ function town.lighthouse()
     local function stage(radius, from, to, sides, color)
         return s.lathe {
             { 1.12 * radius, from }, { radius, to - 0.4 }, { 1.2 * radius, to - 0.4 }, { 1.2 * radius, to }, { 0, to },
-            sides = sides, facets = 1, turn = { 0, 45, 0 }, color = color, paint = s.above(to - 0.41, palette.lapis),
+            sides = sides, facets = 1, turn = { 0, 180 / sides, 0 }, color = color, paint = s.above(to - 0.41, palette.lapis),
         }
     end
     return s.group {
