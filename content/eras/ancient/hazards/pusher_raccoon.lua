@@ -8,6 +8,8 @@ local staging = require "lib.levels.staging"
 local track = require "lib.track"
 
 local Radius, Roadside, Plinth = 0.36, 2.45, 0.4
+--- What he stands on is higher than the bushes beside the road.
+local Perch = 0.8
 local Tipping, Landing = 0.4, 0.9
 
 local function drum(length)
@@ -48,12 +50,18 @@ end
 
 local function names(prefix) return each(3, function(index) return prefix .. index end) end
 
+local function block(x, width, height)
+    return {
+        s.box { at = { x, (height - 0.1) / 2, 0 }, size = { width, height - 0.1, 1.2 }, color = palette.travertine },
+        s.box { at = { x, height - 0.05, 0 }, size = { width + 0.1, 0.1, 1.3 }, color = palette.lapis },
+    }
+end
+
 --- It stays behind when the column has gone, so it has a foot for it, and a rim.
 local plinth = s.group {
-    at = { Roadside + 0.55, 0, 0 },
-    s.box { at = { 0, Plinth / 2 - 0.05, 0 }, size = { 1.9, Plinth - 0.1, 1.2 }, color = palette.travertine },
-    s.box { at = { 0, Plinth - 0.05, 0 }, size = { 2, 0.1, 1.3 }, color = palette.lapis },
-    s.cylinder { at = { -0.55, Plinth, 0 }, radius = Radius + 0.1, height = 0.06, sides = 8, color = palette.brass },
+    at = { Roadside, 0, 0 },
+    block(0.05, 0.9, Plinth), block(1, 1, Perch),
+    s.cylinder { at = { 0, Plinth, 0 }, radius = Radius + 0.1, height = 0.06, sides = 8, color = palette.brass },
 }
 
 return object {
@@ -63,7 +71,7 @@ return object {
     },
     Animator {},
     object "plinth" { staging.look(90, plinth) },
-    raccoon(palette.crimson, { position = { Roadside + 1, Plinth, -0.1 }, scale = 1.3 }),
+    raccoon(palette.crimson, { position = { Roadside + 1, Perch, -0.1 }, scale = 1.3 }),
     object "column" {
         object "hinge" { staging.look(560, s.group { drum(1.25), copies = each(3, function(index) return { at = { 0, 1.25 * (index - 1), 0 } } end) }) },
         staging.warning {},

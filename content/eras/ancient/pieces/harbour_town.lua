@@ -57,7 +57,8 @@ local model = scenery.model {
     land.road(), land.lawns { height = height, soil = land.plaza }, sea, ripples, quay,
     houses(-6.6, 14, 13, 8), houses(-13, 22, 19, 5, 1.5),
     put { town.lighthouse(), 9, 92, y = 0, turn = 15 },
-    lined { groves.fruitTree(palette.petal), x = -4.2, from = 20.5, step = 26, count = 4 },
+    -- Between the houses, and nowhere near a raccoon's place beside the road.
+    each({ 20.5, 72.5, 85.5 }, function(z) return put { groves.fruitTree(palette.petal), -4.2, z } end),
     lined { town.amphorae(), x = -3.7, from = 10, step = 26, count = 4 },
     lined { groves.flowerBush(palette.petal), x = -3.4, from = 6, step = 6.5, count = 17, scale = 1.1 },
 }

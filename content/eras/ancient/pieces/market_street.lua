@@ -16,7 +16,8 @@ local Arch, Square = 72, 92
 local planter = scenery.planter(land.height, 67)
 local put, scatter = planter.put, planter.scatter
 
-local function street(side, from, first)
+--- The stalls leave room for the raccoons that lurk between them.
+local function street(side, from, first, stallsAt)
     local houses = each(6, function(index)
         local number = first + index
         local house = town.house {
@@ -26,7 +27,7 @@ local function street(side, from, first)
     end)
     local stalls = each(3, function(index)
         local stripe, wares = ({ palette.crimson, palette.teal, palette.coral })[(first + index) % 3 + 1], ({ palette.yellow, groves.grape, palette.red })[index]
-        return put { town.stall(stripe, wares), side * 4.3, from + 17 * index - 17, turn = 35 * side, clear = 2.2 }
+        return put { town.stall(stripe, wares), side * 4.3, stallsAt[index], turn = 35 * side, clear = 2.2 }
     end)
     return { houses, stalls }
 end
@@ -36,7 +37,7 @@ local poles, flags = life.flags({ x = 3.3, from = 102, step = 6, count = 3, plan
 planter.clear(0, Arch, 7)
 
 local model = scenery.model {
-    land.road(), land.lawns { soil = land.plaza }, street(-1, 12, 0), street(1, 16, 7), poles,
+    land.road(), land.lawns { soil = land.plaza }, street(-1, 12, 0, { 12, 28, 42 }), street(1, 16, 7, { 16, 29.5, 50.5 }), poles,
     s.group { put { marble.fountain(), 5.4, Square, scale = 1.25 }, put { marble.colonnade(5, 4.4), 9.5, Square - 6 }, mirror = true },
     put { marble.rotunda(palette.teal), -7, 110 },
     scatter { town.amphorae(), count = 4, x = { 3.3, 4 }, z = { 8, 66 }, clear = 1.5 },
