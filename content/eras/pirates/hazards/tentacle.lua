@@ -10,23 +10,33 @@ local timeline = require "lib.timeline"
 local Skin, Sucker = "#a02fd8", "#ffc0e0"
 local Joints, JointLength, Rising = 5, 0.68, 0.35
 
-local function girth(joint) return 0.58 - 0.088 * joint end
+local function girth(height) return 0.492 - 0.088 * height / JointLength end
 
 local function limb(joint)
-    if joint > Joints then return false end
-    local from, to = girth(joint), girth(joint + 1)
-    return object("joint" .. joint) {
-        position = { 0, joint > 1 and JointLength or 0, 0 },
-        staging.look(240, {
-            s.sweep { { 0, 0, 0, from }, { 0, JointLength, 0, to }, sides = 8, color = Skin, gloss = 0.6, glow = 0.3 },
-            each({ 0.2, 0.7 }, function(share)
-                local radius = from + (to - from) * share
-                return s.sphere { at = { 0.4 * radius, share * JointLength, -0.85 * radius }, radius = { 0.33 * radius, 0.33 * radius, 0.2 * radius }, color = Sucker, glow = 0.6, mirror = true }
-            end),
-        }),
-        limb(joint + 1),
-    }
+    return joint <= Joints and object("joint" .. joint) { position = { 0, joint > 1 and JointLength or 0, 0 }, limb(joint + 1) }
 end
+
+local joints = each(Joints, function(joint) return { id = "joint" .. joint, at = { 0, (joint - 1) * JointLength, 0 } } end)
+
+--- A single skin, which each joint hands on to the next, so that it bends without an edge.
+local arm = s.mesh {
+    triangles = { 800, 1200 }, joints = joints,
+    s.group {
+        joint = "joint1",
+        paint = each(Joints - 1, function(joint)
+            return s.beyond { at = { 0, joint * JointLength, 0 }, towards = { 0, 1, 0 }, joint = "joint" .. joint + 1, soft = JointLength }
+        end),
+        s.sweep {
+            { 0, 0, 0, girth(0) }, { 0, Joints * JointLength, 0, girth(Joints * JointLength) },
+            sides = 8, steps = 4 * Joints, color = Skin, gloss = 0.6, glow = 0.3,
+        },
+        each(2 * Joints, function(row)
+            local height = (row // 2 + (row % 2 == 0 and -0.3 or 0.2)) * JointLength
+            local radius = girth(height)
+            return s.sphere { at = { 0.4 * radius, height, -0.85 * radius }, radius = { 0.33 * radius, 0.33 * radius, 0.2 * radius }, color = Sucker, glow = 0.6, mirror = true }
+        end),
+    },
+}
 
 local crater = {
     s.lathe { { 0.72, 0.02 }, { 0.6, 0.1 }, { 0, 0.05 }, sides = 10, color = palette.foam, glow = 0.7 },
@@ -51,7 +61,9 @@ return object {
     object "tentacle" {
         layer = obstacle.layer, staging.box(1.1, 2.3, 1.1),
         object "crater" { staging.look(150, crater) },
-        object "arm" { limb(1) },
+        object "arm" {
+            limb(1), SkinnedMeshRenderer { mesh = arm, materials = { "materials/world/solid" }, joints = each(joints, function(joint) return joint.id end) },
+        },
     },
     staging.debris("boards", { colors.plank, colors.woodDark, palette.foam }, { burst = 24, speed = { 6, 11 } }),
     timeline.director "warn" { duration = 0.1, timeline.show "omen", timeline.sound "Kraken_Bubbles" },
