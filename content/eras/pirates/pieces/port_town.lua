@@ -14,7 +14,7 @@ local Fronts = {
     { wall = "#9d8cf5", roof = colors.crimson }, { wall = palette.coral, roof = palette.tealDark },
 }
 --- Whoever flies passes under it.
-local BuntingAt, BuntingHeight = { 32, 62, 92 }, 17.6
+local BuntingAt, BuntingHeight = { 32, 63.2, 94.4 }, 17.6
 
 local shore = coast.new { seed = 13, islands = { { -17, 60, 8, 36, top = palette.grass }, { 17, 60, 8, 36, top = palette.grass } } }
 
@@ -38,7 +38,8 @@ local bunting = each(BuntingAt, function(z)
             { 0.14, -1 }, { 0.12, 4 }, { 0.11, 7 }, { 0.1, 10 }, { 0.07, BuntingHeight },
             at = { 4.4, 0, 0 }, mirror = true, sides = 4, color = colors.woodDark, shadeless = true,
         },
-        s.group { port.bunting(3.6), at = { 4.4, 5, -3.6 }, turn = { 0, 90, 0 }, mirror = true },
+        s.group { port.bunting(4.8), at = { 4.4, 5, -4.8 }, turn = { 0, 90, 0 } },
+        s.group { port.bunting(3.2), at = { -4.4, 5, 0 }, turn = { 0, 90, 0 } },
     }
 end)
 
