@@ -76,13 +76,14 @@ local function sea(course, islands)
     end)
 end
 
---- A low bank of sand in a ring of surf.
+--- A low bank of sand in a ring of surf, which is equally wide round small and large ones.
 local function sandbank(island)
     local x, z, width, length = table.unpack(island)
     local top = island.top or colors.sand
+    -- Each lies at a share of the island's radius, and so many units further in.
     local rings = {
-        { 0, coast.shoreLevel, top }, { 0.45, coast.shoreLevel, top }, { Plateau, coast.shoreLevel, colors.sand },
-        { 0.9, -0.52, colors.wetSand }, { 0.91, -0.56, palette.foam }, { 0.98, -0.68, palette.foam }, { 1.01, -1.1, colors.shallows },
+        { 0, 0, coast.shoreLevel, top }, { 0.45, 0, coast.shoreLevel, top }, { Plateau, 0, coast.shoreLevel, colors.sand },
+        { 1, 0.55, -0.55, colors.wetSand }, { 1, 0.5, -0.57, palette.foam }, { 1, 0.1, -0.6, palette.foam }, { 1, -0.05, -1.1, colors.shallows },
     }
     return s.byLevel(function(level)
         local sides = math.floor(5 + 2 * level + length * (0.2 + 0.15 * level))
@@ -90,8 +91,9 @@ local function sandbank(island)
             columns = sides, rows = #rings - 1, glow = 0.2, shade = 0.7,
             point = function(column, row)
                 local angle, ring = 2 * math.pi * (column % sides) / sides, rings[row + 1]
-                local reach = ring[1] * (1 + 0.05 * math.sin(3 * angle + z) + 0.04 * math.sin(5 * angle + x))
-                return { x - width * reach * math.sin(angle), ring[2], z - length * reach * math.cos(angle) }, ring[3]
+                local wobble = 1 + 0.05 * math.sin(3 * angle + z) + 0.04 * math.sin(5 * angle + x)
+                local function reach(radius) return wobble * (ring[1] * radius - ring[2]) end
+                return { x - reach(width) * math.sin(angle), ring[3], z - reach(length) * math.cos(angle) }, ring[4]
             end,
         }
     end)
