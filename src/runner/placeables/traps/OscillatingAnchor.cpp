@@ -82,7 +82,9 @@ void OscillatingAnchorController::OnUpdate(float deltaTime) {
         view->UpdateOscillationAnimation(deltaTime);
     if (!isPassed && (isObstructed || IsPlayerWithin(-SafeDistance))) {
         isPassed = true;
-        view->HaulUp();
+        // A flight's camera passes over the gantry, right where the chain would be hauled to.
+        if (RunnerModel->State != CharacterRunnerStateId::JetPack)
+            view->HaulUp();
     }
 }
 
