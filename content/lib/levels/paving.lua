@@ -199,14 +199,15 @@ function paving.withSoil(usual, soil)
 end
 
 --- A land's `height` with a hollow for each of the pools { x, z, radius }, which are half as long again as wide.
+--- It slopes evenly from its bottom up to the land: the ground is so coarse that a bend near the shore would dent it.
 function paving.hollowed(height, pools)
     return function(x, z)
-        local hollow = 0
+        local y = height(x, z)
         for _, pool in ipairs(pools) do
             local fromPool = math.sqrt((x - pool.x) ^ 2 + ((z - pool.z) / 1.5) ^ 2) / pool.radius
-            hollow = math.max(hollow, math.min((1.05 - fromPool) * 3, 1))
+            y = math.min(y, 3 * (fromPool - 1))
         end
-        return height(x, z) * (1 - hollow) - 0.7 * hollow
+        return y
     end
 end
 

@@ -31,13 +31,15 @@ function water.fall(spec)
     return s.group { glow = 0.6, ribbons, s.group { foam, color = palette.foam, detail = 1.5 } }
 end
 
---- The surface of a round pool at y = 0, coloured in rings { share of the radius, color }.
+--- The surface of a round pool at y = 0, coloured in rings { share of the radius, color }. It ends just before the coarse
+--- ground of its hollow rises out of it, so that the shore is its own smooth rim.
 function water.surface(radius, glow, rings)
+    local Sides, Reach = 32, 0.94 * radius
     return s.sheet {
-        columns = 16, rows = #rings - 1, glow = glow, shadeless = true,
+        columns = Sides, rows = #rings - 1, glow = glow, shadeless = true,
         point = function(column, row)
-            local angle, ring = 2 * math.pi * (column % 16) / 16, rings[row + 1]
-            return { radius * ring[1] * math.sin(angle), 0, radius * ring[1] * math.cos(angle) }, ring[2]
+            local angle, ring = 2 * math.pi * (column % Sides) / Sides, rings[row + 1]
+            return { Reach * ring[1] * math.sin(angle), 0, Reach * ring[1] * math.cos(angle) }, ring[2]
         end,
     }
 end
