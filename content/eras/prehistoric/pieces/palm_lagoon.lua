@@ -11,7 +11,7 @@ local water = require "lib.props.water"
 
 local Beach = { dark = "#ffe2a8", light = "#fff6dc", rim = palette.ochreDark }
 local Pools = {
-    { x = 10.6, z = 28, radius = 8 }, { x = -10.6, z = 44, radius = 8 }, { x = 11.6, z = 72, radius = 9 }, { x = -11, z = 92, radius = 8.4 },
+    { x = 10.7, z = 28, radius = 8 }, { x = -10.7, z = 44, radius = 8 }, { x = 11.7, z = 72, radius = 9 }, { x = -11.1, z = 92, radius = 8.4 },
 }
 
 local height = land.hollowed(Pools)
