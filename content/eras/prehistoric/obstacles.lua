@@ -36,10 +36,14 @@ end
 local function eggs()
     local egg = s.lathe {
         { 0, 0 }, { 0.24, 0.24 }, { 0.17, 0.52 }, { 0, 0.64 }, curved = true, color = "#35c3e0", gloss = 0.5, detail = 1.6,
-        paint = s.patches { size = 0.17, cover = 0.3, color = palette.white, seed = 3 },
+        paint = s.patches { size = 0.17, cover = 0.29, color = palette.white, seed = 3 },
     }
     return {
         s.torus { radius = 0.42, tube = { 0.16, 0.15 }, at = { 0, 0.13, 0 }, scale = { 1, 1, 0.75 }, color = BarkDark, facets = 0.6 },
+        s.raw {
+            points = { { 0, 0.13, 0.32 }, { 0.42, 0.13, 0 }, { 0, 0.13, -0.32 }, { -0.42, 0.13, 0 } }, faces = { { 1, 2, 3, 4 } },
+            color = BarkDark,
+        },
         s.with(egg, { at = { 0.2, 0.08, 0 }, turn = { 0, 0, -12 } }),
         s.with(egg, { at = { -0.22, 0.06, 0 }, turn = { 0, 90, 14 }, scale = 0.92 }),
     }
