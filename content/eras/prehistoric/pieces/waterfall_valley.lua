@@ -36,8 +36,8 @@ local falls = {
     mesa(-17, 68, 4.5, 13),
     put { water.fall { width = 3.4, height = 10.15 }, -8.3, 67.4, y = -0.15, turn = 155 },
     put { water.pool(Pool.radius), Pool.x, Pool.z, y = -0.15, scale = { 1, 1, 1.5 }, clear = 6 },
-    put { rocks.cluster(4), -3.9, 67.5, scale = 1.1, clear = 1.5 },
-    put { rocks.cluster(9), -4, 55.5, scale = 0.8, clear = 1.2 },
+    put { s.group { rocks.cluster(4), detail = 3 }, -3.9, 67.5, scale = 1.1, clear = 1.5 },
+    put { s.group { rocks.cluster(9), detail = 3 }, -4, 55.5, scale = 0.8, clear = 1.2 },
     put { rocks.cluster(13), -10.8, 64.5, scale = 1.4 },
     each(7, function(index)
         local angle = 0.2 + 0.42 * index
