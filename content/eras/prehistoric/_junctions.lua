@@ -30,7 +30,7 @@ end
 local function tuskGate()
     return s.group {
         s.group { bones.rib(), at = { 3.1, 0, 0 }, scale = { 11, 8.5, 11 }, detail = 1.5 },
-        s.group { rocks.cluster(3, Slate), at = { 3.6, 0, -0.4 }, scale = 1.5 },
+        s.group { rocks.cluster(3, Slate), at = { 3.6, 0, -0.05 }, scale = 1.5 },
         mirror = true,
     }
 end
