@@ -50,7 +50,7 @@ local function glitter(color)
     local FromTheFront = { 90, 0, 0 }
     return {
         effects.particles "halo" {
-            position = { 0, 0, 0.5 }, loops = true, perSecond = 1, headStart = 2, seconds = 2, size = 13, sprites = { "rays" }, light = true,
+            position = { 0, 1.5, 2 }, loops = true, perSecond = 1, headStart = 2, seconds = 2, size = 10, sprites = { "rays" }, light = true,
             colors = { color }, angle = { 0, 360 }, spin = 25, speed = 0, colorOverLife = { { 0, "#ffffff00" }, { 0.5, "#ffffff" }, { 1, "#ffffff00" } },
         },
         effects.particles "drawnIn" {
