@@ -30,8 +30,9 @@ constexpr Vector4 Everywhere{-1000, 1000, 0, 0};
 constexpr float SpanBelowGround = 0.8f;
 /// How far above the hips it ends: below the top of a deck beside whoever runs or slides on the road.
 constexpr float SpanAboveHips = 0.5f;
-/// Units a second, so that the shadow under a deck comes and goes within a few frames, not in one.
-constexpr float GroundPace = 12;
+/// Units a second: so slow that the shadow stays on the road while the runner leaps over an obstacle, and goes soon
+/// after a deck lies below.
+constexpr float GroundPace = 6;
 
 bool IsTouchingGround(const BaseCharacterWorldView& runner) {
     return runner.GetCharacterAnimator().GetBool(RunnerWorldAnimationIds::IsTouchingGround);
@@ -72,12 +73,7 @@ void ContactShadowComponent::WhenDisabled() {
 }
 
 void ContactShadowComponent::LimitProjection(float ground, float hips) {
-    // What is leapt over is no ground, so the shadow stays on the road until the runner lands on a deck.
-    if (IsTouchingGround(*view))
-        foothold = ground;
-    const float nextGround = std::min(ground, foothold.value_or(ground));
-    projectionGround =
-        MoveTowards(projectionGround.value_or(nextGround), nextGround, GroundPace * Time::GetDeltaTime());
+    projectionGround = MoveTowards(projectionGround.value_or(ground), ground, GroundPace * Time::GetDeltaTime());
     Shader::Globals().SetVector(ShadowSpan, {*projectionGround - SpanBelowGround, hips + SpanAboveHips, 0, 0});
 }
 

@@ -30,8 +30,6 @@ private:
     Ref<BaseCharacterWorldView> view;
     Ref<Engine::SceneObject> pivot;
     std::optional<float> trackHeight;
-    /// How high the runner last stood.
-    std::optional<float> foothold;
     std::optional<float> projectionGround;
 };
 

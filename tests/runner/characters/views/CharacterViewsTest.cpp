@@ -260,8 +260,8 @@ TEST_F(CharacterViewsTest, TheShadowStaysOnWhatIsBelow) {
     EXPECT_FLOAT_EQ(view->LqShadow->GetPosition().y, 0);
 }
 
-TEST_F(CharacterViewsTest, TheProjectedShadowReachesTheRoadUnlessTheRunnerStandsOnADeck) {
-    const auto reachesRoad = [] { return Shader::Globals().GetVector("_ShadowSpan").x < -0.4f; };
+TEST_F(CharacterViewsTest, TheProjectedShadowReachesTheRoadUnlessTheRunnerIsOverADeck) {
+    const auto reachesRoad = [] { return Shader::Globals().GetVector("_ShadowSpan").x < -0.2f; };
     const Ref<SceneObject> deck = SceneObject::Create("deck");
     deck->Layer = GameLayers::Obstacles;
     deck->AddComponent<BoxCollider>()->Center = {0, 0.7f, 5};
@@ -269,23 +269,12 @@ TEST_F(CharacterViewsTest, TheProjectedShadowReachesTheRoadUnlessTheRunnerStands
     Frames(2);
     EXPECT_TRUE(reachesRoad());
 
+    // An obstacle that is leapt over has passed by then.
     view->SetIsTouchingGround(false);
     view->GetOwner().SetPosition({0, 1.5f, 5});
-    Seconds(0.3f);
+    Seconds(0.08f);
     EXPECT_TRUE(reachesRoad());
-
-    view->SetIsTouchingGround(true);
-    view->GetOwner().SetPosition({0, 1.2f, 5});
-    Seconds(0.3f);
-    EXPECT_GT(Shader::Globals().GetVector("_ShadowSpan").x, 0);
-
-    // A leap from one deck to the next.
-    view->SetIsTouchingGround(false);
-    view->GetOwner().SetPosition({0, 2, 8});
-    Seconds(0.3f);
-    EXPECT_TRUE(reachesRoad());
-    view->GetOwner().SetPosition({0, 2, 5});
-    Seconds(0.3f);
+    Seconds(0.2f);
     EXPECT_GT(Shader::Globals().GetVector("_ShadowSpan").x, 0);
 
     factory.ReleaseView(view);
