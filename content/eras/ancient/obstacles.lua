@@ -23,12 +23,12 @@ local function hedge(length)
     }
 end
 
---- Round shields on a low rail.
+--- Round shields on a low rail. They lean back against it, so it stands behind their upper rims.
 local function shieldRail()
     local function disc(points, color) return s.lathe { points = points, sides = 10, color = color } end
     return {
-        slab(1.1, 0.14, 0.12, 0.4, palette.leatherDark),
-        s.group { slab(0.12, 0.62, 0.4, 0, palette.leatherDark), at = { 0.49, 0, 0.1 }, mirror = true },
+        s.group { slab(1.1, 0.14, 0.12, 0.4, palette.leatherDark), at = { 0, 0, 0.1 } },
+        s.group { slab(0.12, 0.62, 0.3, 0, palette.leatherDark), at = { 0.49, 0, 0.18 }, mirror = true },
         s.group {
             at = { 0.28, 0.38, -0.08 }, turn = { -72, 0, 0 }, scale = { 0.9, 1, 1.1 }, mirror = true, gloss = 0.5, glow = 0.2,
             disc({ { 0.31, 0 }, { 0.25, 0.05 } }, Bronze), disc({ { 0.25, 0.05 }, { 0.08, 0.09 } }, palette.tealDark),
