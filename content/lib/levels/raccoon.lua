@@ -15,7 +15,7 @@ local function figure(cloth)
         ball({ 0.18, 0.07, -0.08 }, { 0.13, 0.08, 0.2 }, Mask, { mirror = true }),
         ball({ 0, 1.15, 0 }, { 0.47, 0.37, 0.36 }, Fur, { paint = { s.below(-0.1, palette.white), s.above(0.2, cloth) }, detail = 1.5 }),
         ball({ 0.2, 1.17, -0.2 }, { 0.26, 0.16, 0.17 }, Mask, { mirror = true }),
-        ball({ 0, 1.03, -0.34 }, { 0.15, 0.11, 0.15 }, palette.white),
+        ball({ 0, 1.03, -0.34 }, { 0.15, 0.11, 0.15 }, palette.white, { detail = 2 }),
         ball({ 0, 1.08, -0.48 }, 0.06, palette.ink),
         s.cylinder { at = { 0.3, 1.36, 0 }, turn = { 0, 0, -25 }, radius = 0.15, top = 0.02, height = 0.3, sides = 5, color = Mask, mirror = true },
         staging.eyes({ 0.18, 1.19, -0.33 }, 0.09),

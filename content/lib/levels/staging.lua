@@ -22,10 +22,12 @@ end
 
 --- A pair of eyes, `at` the right one. With a `brow` of that colour they scowl.
 function staging.eyes(at, size, brow)
-    local function ball(x, y, z, radius, color) return s.sphere { at = { x, y, z }, radius = radius, color = color } end
     return s.group {
         at = at, scale = size, mirror = true, glow = 0.6, detail = 2, shadeless = true,
-        ball(0, 0, 0, { 1, 1.1, 0.8 }, palette.white), ball(-0.15, -0.05, -0.5, { 0.55, 0.62, 0.42 }, palette.ink),
+        s.sphere {
+            radius = { 1, 1.1, 0.8 }, color = palette.white,
+            paint = s.sphere { at = { -0.15, -0.05, -0.8 }, radius = { 0.5, 0.57, 0.7 }, color = palette.ink },
+        },
         brow and s.capsule { from = { -0.9, 0.6, -0.65 }, to = { 0.9, 1.25, -0.3 }, radius = 0.3, sides = 4, color = brow } or false,
     }
 end
