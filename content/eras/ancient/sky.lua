@@ -15,7 +15,7 @@ end
 
 local function volcano(bearing)
     local slopes = { { -31, -9 }, { -8, 1 }, { -4.2, 3.6 }, { -1.7, 6.2 }, { -0.4, 5.9 }, { 1.3, 6.4 }, { 3.6, 4.2 }, { 5.4, 4.6 }, { 9, 1.6 }, { 33, -9 } }
-    local shade = { slopes[1], slopes[2], slopes[3], slopes[4], { -1.4, 3 }, { -1, -9 } }
+    local shade = { slopes[1], slopes[2], slopes[3], slopes[4], { -1.3, 4.4 }, { 0.2, 2.6 }, { 0.5, 0.8 }, { 2.2, -1.4 }, { 6, -9 } }
     local summit = { { -0.4, 5.9 }, { 1.3, 6.4 }, { 2.3, 5.4 }, { 1.2, 5.5 }, { 0.5, 4.5 }, { -0.4, 5.2 }, { -1.5, 4.7 }, { -2.5, 5.35 }, { -1.7, 6.2 } }
     local plume = each(6, function(index)
         return sky.puff(bearing - 0.2 - 0.11 * (index - 1) ^ 2, 4.3 + 2.3 * index ^ 0.62, 0.55 + 0.15 * index)
@@ -47,14 +47,14 @@ local function citadel(bearing)
 end
 
 local function aqueduct(from, bays)
-    local Bay, Top, Pale = 1.25, 0.5, "#f4f4ffc8"
-    --- The piers fade to what the mountains behind them have faded to at that height.
-    local function fading(height) return height < -3 and "#86a9dc48" or Pale end
+    local Bay, Top, Foot, Pale = 1.25, 0.5, -7, "#f4f4ffc8"
+    --- The piers go on down behind the nearest hills, and fade as mountains do.
+    local function fading(height) return height == Foot and "#86a9dc00" or Pale end
     return each(bays, function(index)
         local left = from + Bay * (index - 1)
         return each({ -1, 1 }, function(side)
             local function at(inward, height) return { left + Bay / 2 + side * (Bay / 2 - inward), height } end
-            local half = { at(0, Top), at(Bay / 2, Top), at(Bay / 2, Top - 0.45), at(0.33, Top - 0.56), at(0.19, Top - 0.9), at(0.19, -4.5), at(0, -4.5) }
+            local half = { at(0, Top), at(Bay / 2, Top), at(Bay / 2, Top - 0.45), at(0.33, Top - 0.56), at(0.19, Top - 0.9), at(0.19, Foot), at(0, Foot) }
             return sky.figure(side == -1 and half or each(#half, function(corner) return half[(#half + 1 - corner) % #half + 1] end), fading)
         end)
     end)
