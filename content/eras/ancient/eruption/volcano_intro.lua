@@ -7,6 +7,7 @@ local marble = require "lib.props.marble"
 local palette = require "lib.world_palette"
 local poses = require "characters.moves._poses"
 local s = require "lib.shapes"
+local scenery = require "lib.scenery"
 local scorched = require "./_land"
 local shots = require "lib.levels.shots"
 local staging = require "lib.levels.staging"
@@ -30,12 +31,13 @@ local kegs = s.prop {
     s.box { at = { 0.55, Lintel + 0.2, -0.5 }, size = { 0.45, 0.4, 0.4 }, color = palette.ink },
 }
 --- The ruins of this block end in grass, which would be a green band in front of the burning land. The ash has its corners
---- where the grass has them, and goes on into the next block, or the grass would show through or under it. All of this is
---- measured from the start of the block.
+--- where the grass has them, and goes on into the next block, or the grass would show through or under it. On it, the
+--- streams of lava begin. All of this is measured from the start of the block.
 local Entry = 2
 local Ash = { from = 108, step = 3, rows = 5, offsets = each({ 0.1, 2, 4.5, 9, 16, 24, 32 }, function(distance) return land.kerb + distance end) }
 local ash = s.prop {
-    triangles = { 240, 240 },
+    triangles = { 370, 370 },
+    s.group { scorched.streams(Ash.from, scenery.length), at = { 0, 0, -Entry } },
     each({ -1, 1 }, function(side)
         return s.sheet {
             columns = #Ash.offsets - 1, rows = Ash.rows, twoSided = true,

@@ -56,7 +56,7 @@ local awash = s.group {
 local Wet = { ford.from + 2, ford.to - 2 }
 
 local model = scenery.model {
-    land.road(courses.Straight, true), scorched.streams(ford.from), river,
+    land.road(courses.Straight, true), scorched.streams(0, ford.from), river,
     scatter { ripple, count = 26, x = { 0, 7 }, z = Wet, y = Surface + 0.03, turn = { -8, 8 }, scale = { 0.6, 1.5 } },
     scatter { awash, count = 5, x = { 2.9, 3.6 }, z = Wet, y = Surface, scale = { 0.45, 0.8 } },
     scatter { awash, count = 3, x = { 5, 9 }, z = Wet, y = Surface, scale = { 1, 1.6 } },
