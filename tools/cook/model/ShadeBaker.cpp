@@ -32,6 +32,10 @@ std::vector<TriangleTree::Face> GatherFaces(const ModelParts& parts) {
     return faces;
 }
 
+SurfaceVertex GetMiddle(const SurfaceVertex& from, const SurfaceVertex& to) {
+    return {(from.Position + to.Position) / 2.0f, Unit(from.Normal + to.Normal)};
+}
+
 } // namespace
 
 ShadeBaker::ShadeBaker(const ModelDescription& model, const ModelParts& parts)
@@ -93,8 +97,13 @@ float ShadeBaker::GetDarkness(const SurfaceVertex& vertex) {
 
 float ShadeBaker::GetGainOfSplitting(const SurfaceVertex& from, const SurfaceVertex& to) {
     // The same to the last bit from either end, so that both triangles of an edge agree.
-    const SurfaceVertex middle{(from.Position + to.Position) / 2.0f, Unit(from.Normal + to.Normal)};
-    const float step = std::abs(GetDarkness(middle) - (GetDarkness(from) + GetDarkness(to)) / 2);
+    const SurfaceVertex middle = GetMiddle(from, to);
+    const float start = GetDarkness(from);
+    const float end = GetDarkness(to);
+    // A shadow may lie between the middle and one end.
+    const float step = std::max({std::abs(GetDarkness(middle) - (start + end) / 2),
+                                 std::abs(GetDarkness(GetMiddle(from, middle)) - (3 * start + end) / 4),
+                                 std::abs(GetDarkness(GetMiddle(to, middle)) - (3 * end + start) / 4)});
     if (step < FaintestStep)
         return 0;
     float apparentLength = glm::distance(from.Position, to.Position);

@@ -243,6 +243,15 @@ TEST(ModelBuilder, GroundGainsVerticesForAContactShadow) {
     EXPECT_GT(groundBrightnessNear({0, 0, 3.5f}, endingThere), 0.95f) << "where another model carries the ground on";
 }
 
+TEST(ModelBuilder, GroundGainsVerticesForAShadowBetweenTheMiddleAndOneEndOfAnEdge) {
+    const Surface ground = BuildFinest(R"({Kind: 'RawShape', 'ground': true,
+        'points': [[-8, 0, -8], [-8, 0, 8], [8, 0, 8], [8, 0, -8]], 'faces': [[1, 2, 3, 4]]},
+        {Kind: 'SphereShape', 'at': [-4, 1.1, -8]})",
+                                       "'shading': {'reach': 2}");
+    EXPECT_LT(NearestTo(ground, {-4, 0, -8}).Look.Color.g, 0.7f);
+    EXPECT_EQ(NearestTo(ground, {-4, 0, -8}).Position, Vector3(-4, 0, -8));
+}
+
 TEST(ModelBuilder, SaysWhatIsWrongWithADescription) {
     const std::pair<std::string, std::string> cases[] = {
         {"{Kind: 'SphereShape', 'joint': 'Wing'}", "no joint \"Wing\""},
