@@ -69,15 +69,19 @@ end
 
 --- A sea chest, a unit wide and 0.7 high. With `isOpen` it brims with gold.
 function cargo.chest(color, isOpen)
-    local straps = s.box { at = { 0.31, 0, 0 }, size = { 0.13, 3, 3 }, mirror = true, color = colors.gold, gloss = 0.5 }
     local lid = s.extrusion {
         { -0.33, 0 }, { -0.27, 0.19 }, { -0.1, 0.29 }, { 0.1, 0.29 }, { 0.27, 0.19 }, { 0.33, 0 }, depth = 1.02, turn = { 0, 90, 0 },
     }
+    local strap = { color = colors.gold, gloss = 0.5, mirror = true, shadeless = true }
     return s.group {
         color = color, detail = 2,
-        s.box { at = { 0, 0.2, 0 }, size = { 0.98, 0.4, 0.62 }, paint = { straps, s.above(0.14, colors.gold) } },
-        s.group { lid, paint = straps, at = isOpen and { 0, 0.72, 0.38 } or { 0, 0.41, 0 }, turn = { isOpen and 78 or 0, 0, 0 } },
-        s.box { at = { 0, 0.34, -0.33 }, size = { 0.18, 0.22, 0.06 }, color = colors.gold, glow = 0.4 },
+        s.box { at = { 0, 0.2, 0 }, size = { 0.98, 0.4, 0.62 }, paint = s.above(0.14, colors.gold) },
+        s.box(with({ at = { 0.31, 0.2, 0 }, size = { 0.13, 0.4, 0.64 } }, strap)),
+        s.group {
+            at = isOpen and { 0, 0.72, 0.38 } or { 0, 0.41, 0 }, turn = { isOpen and 78 or 0, 0, 0 },
+            lid, s.with(lid, with({ at = { 0.31, -0.01, 0 }, scale = { 1.03, 1.07, 1 }, depth = 0.13 }, strap)),
+        },
+        s.box { at = { 0, 0.34, -0.33 }, size = { 0.18, 0.22, 0.06 }, color = colors.gold, glow = 0.4, shadeless = true },
         isOpen and s.sphere { at = { 0, 0.4, 0 }, radius = { 0.45, 0.2, 0.28 }, color = colors.gold, glow = 0.8, facets = 1 } or false,
     }
 end
