@@ -12,9 +12,13 @@ local helm = s.group {
     s.capsule { from = { 0, 0, 0 }, to = { 0, -0.15, 0 }, radius = 0.04, sides = 4 },
 }
 
-local gun = s.lathe {
-    { 0, -0.3 }, { 0.16, -0.24 }, { 0.19, -0.05 }, { 0.14, 0.36 }, { 0.19, 0.38 }, { 0.19, 0.48 }, { 0, 0.46 },
-    at = { 0, 0.68, 0.84 }, turn = { 70, 0, 0 }, color = colors.iron, gloss = 0.7, paint = s.above(0.37, colors.gold),
+local gun = s.group {
+    at = { 0, 0.68, 0.84 }, turn = { 70, 0, 0 },
+    s.lathe {
+        { 0, -0.3 }, { 0.16, -0.24 }, { 0.19, -0.05 }, { 0.14, 0.36 }, { 0.19, 0.38 }, { 0.19, 0.48 }, { 0, 0.46 },
+        color = colors.iron, gloss = 0.7, paint = s.above(0.37, colors.gold),
+    },
+    s.cylinder { at = { 0, 0.44, 0 }, radius = 0.13, height = 0.045, color = colors.jet, glow = 0, gloss = 0 },
 }
 
 local stern = s.group {
