@@ -19,11 +19,14 @@ local function emit(effect, time) return timeline.signal { effect .. ":ParticleS
 local puffer = s.group {
     glow = 0.3, gloss = 0.4,
     s.sphere { at = { 0, 0.8, 0.15 }, radius = { 0.72, 0.9, 0.85 }, color = Skin, detail = 2, paint = s.below(-0.3, palette.cream) },
-    s.lathe {
-        { 0.4, 0 }, { 0.34, 0.4 }, { 0.47, 0.44 }, { 0.47, 0.62 }, { 0.33, 0.62 }, at = { 0, 0.55, -0.45 }, turn = { -90, 0, 0 }, sides = 10,
-        color = colors.iron, paint = s.above(0.42, colors.gold),
+    s.group {
+        at = { 0, 0.55, -0.45 }, turn = { -90, 0, 0 },
+        s.lathe {
+            { 0.4, 0 }, { 0.34, 0.4 }, { 0.47, 0.44 }, { 0.47, 0.62 }, { 0.33, 0.62 }, sides = 10,
+            color = colors.iron, paint = s.above(0.42, colors.gold),
+        },
+        s.lathe { { 0.33, 0.62 }, { 0, 0.63 }, sides = 10, color = colors.jet, glow = 0 },
     },
-    s.sphere { at = { 0, 0.55, -0.98 }, radius = { 0.35, 0.35, 0.05 }, color = colors.jet, glow = 0 },
     staging.eyes({ 0.3, 1.28, -0.46 }, 0.22, Fin),
     s.extrusion { { 0.6, 0.6 }, { 1.1, 0.45 }, { 1.15, 1.1 }, { 0.6, 0.9 }, depth = 0.08, color = Fin, mirror = true },
     s.lathe {
