@@ -31,11 +31,16 @@ local flood = {
         local tone = palette.mix(colors.lagoon, colors.plank, 0.22 + 0.07 * (plank % 2) + 0.06 * math.abs(plank - 5))
         return s.box { at = { 0, 0.02, plank - 5 }, size = { 4.4, 0.04, 0.92 }, color = tone }
     end),
-    s.box { at = { 0, 0.01, 0 }, size = { 4.4, 0.03, 9 }, color = colors.deep },
-    s.box { at = { 0.625, 0.03, 0 }, size = { 0.09, 0.04, 9 }, color = colors.shallows, mirror = true },
-    each({ -4.55, 4.55 }, function(z)
-        return s.sweep { path = each(9, function(bend) return { 0.55 * (bend - 5), 0.02, z + 0.18 * (bend % 2), 0.08 } end), sides = 3, color = palette.foam }
-    end),
+    s.box { at = { 0, 0.01, 0 }, size = { 4.4, 0.03, 8.92 }, color = colors.deep },
+    s.box { at = { 0.625, 0.03, 0 }, size = { 0.09, 0.04, 8.82 }, color = colors.shallows, mirror = true },
+    -- The ridge of foam covers the water's straight edge.
+    s.sheet {
+        columns = 18, rows = 2, color = palette.foam, copies = s.around(2),
+        point = function(column, row)
+            local wave = (0.03 + 0.02 * row) * math.sin(math.pi * column / 3)
+            return { 4.4 * (column / 18 - 0.5), row == 1 and 0.12 or 0.06 - 0.02 * row, 4.38 + 0.1 * row + wave }
+        end,
+    },
 }
 
 return assets {
