@@ -29,15 +29,27 @@ local function planks(road, first, last)
         end
         table.insert(faces, { #points - 3, #points - 2, #points - 1, #points })
     end
+    --- The offset of a plank's end. Where two piers meet, the planks that touch at a corner close the gap between them.
+    local function plankEnd(index, side)
+        local offset = side * (pier.halfWidth + 0.2 * grain(index, side == 1 and 2 or 1))
+        local function isShared(z) return select(2, road.across(offset, z)) end
+        local touches = isShared((index - 1) * PlankLength) or isShared(index * PlankLength)
+        return touches and side * (pier.halfWidth + 1) or offset
+    end
+    --- The offset of a seam's end. Between two piers, the sea would show through a shorter one.
+    local function seamEnd(index, side)
+        if not (side == 1 and road.right or side == -1 and road.left) then return side * pier.halfWidth end
+        return side * math.min(math.abs(plankEnd(index, side)), math.abs(plankEnd(index + 1, side)))
+    end
     for index = first // PlankLength + 1, last // PlankLength do
         local from, to = (index - 1) * PlankLength, index * PlankLength
-        local left, right = -pier.halfWidth - 0.2 * grain(index, 1), pier.halfWidth + 0.2 * grain(index, 2)
+        local left, right = plankEnd(index, -1), plankEnd(index, 1)
         local function tone(salt, extra)
             return palette.mix(colors.plank, colors.plankDark, 0.36 * grain(index, 3) + 0.22 * grain(index, salt) + extra)
         end
         local seam = palette.mix(colors.seam, colors.plankDark, 0.4)
         board(left, right, from, to - Seam, 0, { tone(4, 0), tone(4, 0.16), tone(5, 0.16), tone(5, 0) })
-        board(-pier.halfWidth, pier.halfWidth, to - Seam - Tuck, to + Tuck, -0.008, { seam, seam, seam, seam })
+        board(seamEnd(index, -1), seamEnd(index, 1), to - Seam - Tuck, to + Tuck, -0.008, { seam, seam, seam, seam })
     end
     return s.raw { points = points, colors = tones, faces = faces, material = scenery.road, shade = 0.4 }
 end
@@ -53,7 +65,7 @@ end
 local function beam(course, side)
     local inner, outer = side * (pier.halfWidth - 0.1), side * pier.halfWidth
     return paving.bands(course, {
-        edges = { math.min(inner, outer), math.max(inner, outer) },
+        edges = { math.min(inner, outer), math.max(inner, outer) }, shade = 0.4,
         point = function(_, edge) return colors.woodDark, (edge == 2) == (side == 1) and -0.45 or -0.03 end,
     })
 end
