@@ -20,7 +20,7 @@ shore.clear(-6, 78, 3)
 
 local model = shore.model {
     staff, put { port.hut(palette.teal), 6.4, 48, turn = 25, clear = 3 }, put { port.hut(palette.coral), -6.4, 85, turn = -30, clear = 3 },
-    put { reef.crab(), -4.6, 15, turn = -25, clear = 2 }, put { reef.crab(), 3.7, 80, turn = 25, clear = 2.6 },
+    put { reef.crab(), -5, 15, turn = -25, clear = 2 }, put { reef.crab(), 3.7, 80, turn = 25, clear = 2.6 },
     put { cargo.heap(), -5, 25, clear = 1.6 }, put { cargo.chest(colors.wood, true), 3.7, 42, turn = 30, scale = 1.2, clear = 1.5 },
     dressing.tropical(shore, 36), dressing.stacks(shore, { { 20, 18, 4, 10 }, { -20, 108, 4.5, 12 } }),
     shore.adrift { reef.skerry(3), count = 4, x = { 4, 9 }, scale = { 0.5, 1.1 } },

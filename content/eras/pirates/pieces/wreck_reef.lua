@@ -23,7 +23,7 @@ local model = shore.model {
     float { heeled(ships.galleon(Rags), -16, 13), 8.4, 76, y = -0.6, turn = 196, clear = 8 },
     float { heeled(ships.mast(with(Rags, { height = 9, width = 5 })), 6, 16), -6, 52, y = -2, clear = 2 },
     float { heeled(cargo.anchor("#b5583c"), 0, -18), -5.6, 100, y = -0.6, turn = -15, scale = 2.8, clear = 3 },
-    shore.put { reef.crab(), 4.6, 69, turn = 20, scale = 1.2 }, dressing.tropical(shore, 55),
+    shore.put { reef.crab(), 5.1, 69, y = -0.25, turn = 20, scale = 1.2 }, dressing.tropical(shore, 55),
     dressing.stacks(shore, { { 15, 30, 4, 10 }, { -14, 22, 3, 7 }, { 17, 108, 4.5, 12 } }),
     shore.adrift { reef.skerry(9), count = 6, x = { 4, 8 }, scale = { 0.6, 1.5 }, clear = 2.2 },
     shore.adrift { reef.coral(palette.petal), count = 7, x = { 3.3, 5.5 }, scale = { 1, 1.7 }, turn = { -30, 30 } },

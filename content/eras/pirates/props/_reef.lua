@@ -104,10 +104,10 @@ local function eye(x, y, z, radius)
     }
 end
 
---- A crab with its claws up, 1.5 wide.
+--- A crab with its claws up, 1.5 wide, that has settled into the sand.
 function reef.crab()
     return s.group {
-        color = palette.red, glow = 0.3, detail = 2, eye(0.17, 0.7, -0.2, 0.13),
+        at = { 0, -0.15, 0 }, color = palette.red, glow = 0.3, detail = 2, eye(0.17, 0.7, -0.2, 0.13),
         s.sphere { at = { 0, 0.35, 0 }, radius = { 0.5, 0.27, 0.38 } },
         s.group {
             mirror = true,
