@@ -25,7 +25,7 @@ end)
 local model = scenery.model {
     land.trail(), speedway.markings(), land.meadows(height, Ash), lakes, cones, speedway.torches(10, 5, 115),
     put { speedway.bunting(), 0, 8, y = 0 },
-    scatter { lava.columns(), count = 12, x = { 4.4, 7 }, scale = { 1.2, 2.8 }, clear = 1.2 },
+    scatter { lava.columns(), count = 12, x = { 6, 7.4 }, scale = { 1.2, 2.8 }, clear = 1.2 },
     scatter { rocks.crystals(palette.lava), count = 10, x = { 3.2, 4.4 }, scale = { 0.5, 1.1 }, clear = 0.8 },
     scatter { rocks.boulder(2, lava.basalt), count = 12, x = { 2.6, 3.6 }, scale = { 0.16, 0.4 }, minLevel = "Mid" },
 }
