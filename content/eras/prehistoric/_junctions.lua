@@ -41,7 +41,7 @@ local function avenue()
         local x, z, tall = 2.9 + 0.4 * index, 3.4 * (index - 4), 1.4 + 0.9 * index
         return s.group {
             mirror = true, detail = 2,
-            s.box { at = { x, tall / 2, z }, size = { 1.1, tall, 1.1 }, round = 0.25, color = Slate, facets = 0.7, deform = s.noise(0.08, 1, index) },
+            s.box { at = { x, tall / 2 - 0.25, z }, size = { 1.1, tall + 0.5, 1.1 }, round = 0.25, color = Slate, facets = 0.7, deform = s.noise(0.08, 1, index) },
             s.group { rocks.crystals(palette.water), at = { x, tall, z } },
         }
     end)
