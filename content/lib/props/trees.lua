@@ -20,7 +20,7 @@ end
 
 --- { height, blossom }: a buttressed trunk under a wide crown, with a bough and its vines towards +z.
 function trees.giant(spec)
-    local height = spec.height
+    local height, Roots = spec.height, 5
     local function foliage(x, y, z, radius)
         return s.sphere {
             at = { x, height + y, z }, radius = { radius, 0.55 * radius, radius }, color = palette.leafDark,
@@ -30,15 +30,16 @@ function trees.giant(spec)
     local wood = s.byLevel(function(level)
         return s.group {
             color = palette.bark, shade = 0.6, glow = 0.2,
+            -- With a side for each root, no edge of the trunk cuts jaggedly across a root's end.
             s.sweep {
                 { 0, -0.5, 0, 1.5 }, { 0.2, 0.3 * height, -0.2, 1 }, { -0.2, 0.65 * height, 0.2, 0.85 }, { 0, height, 0.6, 0.9 },
-                ends = "Open", sides = 4 + level, facets = 0.5,
+                ends = "Open", sides = Roots, facets = 0.5,
             },
             s.sweep {
-                { 0, 3.4, 0.4, 0.5 }, { 0, 1.2, 1.3, 0.5 }, { 0, -0.3, 2.6, 0.25 },
-                ends = "Open", sides = 3 + level, copies = s.around(5), color = palette.barkDark,
+                { 0, 3.4, 0.4, 0 }, { 0, 1.2, 1.3, 0.5 }, { 0, -0.3, 2.6, 0.25 },
+                ends = "Open", sides = 3 + level, copies = s.around(Roots), color = palette.barkDark,
             },
-            s.sweep { { 0, height - 5, 0.2, 0.55 }, { 0, height - 3, 2.2, 0.42 }, { 0, height, 3.2, 0.35 }, ends = "Open", sides = 3 + level },
+            s.sweep { { 0, height - 5.5, -0.4, 0.2 }, { 0, height - 3, 2.2, 0.42 }, { 0, height, 3.2, 0.35 }, ends = "Open", sides = 3 + level },
         }
     end)
     return s.group {
