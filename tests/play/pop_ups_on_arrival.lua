@@ -79,6 +79,16 @@ function cases.ad_over_outfits()
     assert(visible "selectButton" and visible "exitButton", "the buttons have gone with the ad")
 end
 
+function cases.ad_over_a_new_outfit()
+    launchWithAdBetween("*", rewards.Screen)
+    queue_reward { Skins = { "brolo_roman" } }
+    go_to_hub()
+    sitThrough("InterstitialState", rewards.Screen)
+    wait_until(function() return visible "tryOutfit" end, 10, "the button")
+    tap "tryOutfit"
+    wait_screen "CharacterSelectionState"
+end
+
 function cases.ad_over_prize()
     launchWithAdBetween("*", roulette.Sequence)
     push(roulette.Screen)

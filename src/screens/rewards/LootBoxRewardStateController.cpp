@@ -184,8 +184,8 @@ Task<> LootBoxRewardStateController::LoadAndPresent(std::shared_ptr<LootBoxRewar
     }
     if (stickers.IsSet())
         co_await stickers;
-    if (WorldView)
-        StartPresentation();
+    // An ad that cuts into the arrival would stop what plays already.
+    WhenSettledOnTop({this, &LootBoxRewardStateController::StartPresentation});
 }
 
 void LootBoxRewardStateController::PreparePart(CurrencyOrder part, const Ref<SceneObject>& deliverable) {
