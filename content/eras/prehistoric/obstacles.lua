@@ -118,7 +118,10 @@ local function trunk()
     local top = Deck.height
     local section = { { -0.36, 0 }, { -0.6, 0.35 }, { -0.6, 0.9 }, { -0.42, top }, { 0.42, top }, { 0.6, 0.9 }, { 0.6, 0.35 }, { 0.36, 0 } }
     local function ring(radius, depth, color)
-        return s.stamp { at = { 0, 0.58, 0 }, radius = { radius, radius }, depth = Deck.depth + depth, color = color, shadeless = true }
+        return s.group {
+            s.lathe { { radius, 0 }, { 0, 0 }, at = { 0, 0.58, -(Deck.depth + depth) / 2 }, turn = { -90, 0, 0 }, sides = 12, color = color, shadeless = true },
+            copies = s.around(2), detail = 2,
+        }
     end
     return {
         s.extrusion {
