@@ -19,7 +19,7 @@ local Fields = {
 
 --- What a placement may have, and an entry of the legend.
 local PlacementFields = {
-    id = true, template = true, at = true, turn = true, scale = true, data = true, children = true, ignoresMirroring = true,
+    template = true, at = true, turn = true, scale = true, data = true, children = true, ignoresMirroring = true,
     offset = true, wide = true, meets = true, gold = true, leap = true,
 }
 
@@ -36,11 +36,11 @@ local function scramble(text)
 end
 
 --- A placement is { template, at = { x, y, z }, turn = degrees, scale, data = its records or a function of the speed
---- that gives them, children = placements, ignoresMirroring }. A mere mark has an `id` and no template.
+--- that gives them, children = placements, ignoresMirroring }.
 local function proxyOf(placement, speed, use)
     local data = placement.data
     return {
-        id = placement.id or use(placement.template), position = placement.at, scale = placement.scale,
+        id = use(placement.template), position = placement.at, scale = placement.scale,
         rotation = placement.turn and { 0, placement.turn, 0 }, IgnoreMirroring = placement.ignoresMirroring,
         customData = type(data) == "function" and data(speed) or data,
         children = placement.children and each(placement.children, function(child) return proxyOf(child, speed, use) end),

@@ -41,14 +41,12 @@ function traffic.chain(template, count, lane, row)
     end)
 end
 
---- For a layout's `place`: who crashes after the row `from` goes on at the row `to`. That holds for the rest of the
---- block, so it only suits the last hazard. The middle lane must be free beyond `to`, as nothing is cleared.
+--- For a layout's `place`: who crashes between these rows goes on at the second. The middle lane must be free beyond it,
+--- as nothing is cleared.
 function traffic.savePoint(from, to)
-    local RevivePoint = -1134112507
-    return {
-        { template = "placeables/SavePointTrigger", at = { 0, 0, picture.middleOf(from) } },
-        { id = RevivePoint, at = { 0, 0, picture.middleOf(to) } },
-    }
+    return each({ from, to }, function(row)
+        return { template = "placeables/SavePointTrigger", at = { 0, 0, picture.middleOf(row) } }
+    end)
 end
 
 return strict(traffic)

@@ -5,7 +5,7 @@
 
 namespace Quenlo {
 
-/// A name's 32-bit FNV-1a hash. Cooked content stores these as ids, so the function must never change.
+/// A text's 32-bit FNV-1a hash. Saved games are checked against it, so the function must never change.
 constexpr std::int32_t StringHash(std::string_view text) {
     constexpr std::uint32_t OffsetBasis = 2'166'136'261;
     constexpr std::uint32_t Prime = 16'777'619;

@@ -87,6 +87,19 @@ std::string EncodeUtf8(std::u32string_view codePoints) {
     return text;
 }
 
+std::u16string ToUtf16(std::string_view text) {
+    std::u16string units;
+    while (!text.empty()) {
+        char32_t codePoint = TakeCodePoint(text);
+        if (codePoint >= 0x10000) {
+            units += static_cast<char16_t>(0xD800 + ((codePoint - 0x10000) >> 10));
+            codePoint = 0xDC00 + (codePoint & 0x3FF);
+        }
+        units += static_cast<char16_t>(codePoint);
+    }
+    return units;
+}
+
 std::string RepairUtf8(std::string_view text) {
     return IsValidUtf8(text) ? std::string(text) : EncodeUtf8(DecodeUtf8(text));
 }

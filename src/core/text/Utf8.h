@@ -18,6 +18,8 @@ std::u32string DecodeUtf8(std::string_view text);
 void AppendUtf8(std::string& text, char32_t codePoint);
 std::string EncodeUtf8(std::u32string_view codePoints);
 
+std::u16string ToUtf16(std::string_view text);
+
 /// Makes bytes from outside fit to be written as text: each bad one becomes the replacement character.
 std::string RepairUtf8(std::string_view text);
 

@@ -38,6 +38,7 @@ TEST(Strings, SplitAndReplaceKeepTheEnds) {
 TEST(Utf8, RoundTripsEveryLengthAndReplacesBadBytes) {
     EXPECT_EQ(DecodeUtf8("aя€😀"), U"aя€😀");
     EXPECT_EQ(EncodeUtf8(U"aя€😀"), "aя€😀");
+    EXPECT_EQ(ToUtf16("aя€😀"), u"aя€😀");
     EXPECT_TRUE(IsValidUtf8("a\uFFFD"));
     for (const char* text : {"\x80", "\xC0\x80", "\xE2\x82", "\xED\xA0\x80", "\xF4\x90\x80\x80", "\xFF"})
         EXPECT_FALSE(IsValidUtf8(text));

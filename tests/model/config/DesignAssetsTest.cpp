@@ -14,6 +14,11 @@ namespace {
 
 using DesignAssetsTest = EngineTest;
 
+TEST(AssetId, IsTheSameForANameInEveryVersion) {
+    EXPECT_EQ(AssetId::FromName("abc").Hash, 1099313834);
+    EXPECT_EQ(AssetId::FromName("").Hash, 371857150);
+}
+
 TEST_F(DesignAssetsTest, APlacementReachesItsTemplateAndGivesItItsData) {
     const auto stage = LoadCooked<LevelStage>("tests/model/levels/stage");
     ASSERT_EQ(stage->BlockSets.size(), 1u);

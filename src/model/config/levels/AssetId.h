@@ -1,7 +1,6 @@
 #pragma once
 
 #include "core/fields/CustomValue.h"
-#include "core/text/StringHash.h"
 
 namespace Quenlo::Vantrel {
 
@@ -9,7 +8,7 @@ namespace Quenlo::Vantrel {
 struct AssetId {
     int Hash = 0;
 
-    static AssetId FromName(std::string_view name) { return {StringHash(name)}; }
+    static AssetId FromName(std::string_view name);
 
     auto operator<=>(const AssetId&) const = default;
 };

@@ -5,7 +5,6 @@
 #include "model/config/levels/AssetsQualityCatalog.h"
 #include "model/config/levels/EnvironmentAssets.h"
 #include "model/config/levels/LevelStage.h"
-#include "model/config/levels/RevivePoint.h"
 #include "model/config/settings/TrackMeasures.h"
 
 #include <fmt/format.h>
@@ -145,7 +144,7 @@ private:
 
     bool AreAllListed(const std::vector<PlaceableProxy>& placements) const {
         return std::ranges::all_of(placements, [this](const PlaceableProxy& placement) {
-            return (placement.Id == RevivePointId || IsListed(placement.Id)) && AreAllListed(placement.Children);
+            return IsListed(placement.Id) && AreAllListed(placement.Children);
         });
     }
 

@@ -6,7 +6,6 @@
 #include "model/config/levels/AssetsQualityCatalog.h"
 #include "model/config/levels/EnvironmentAssets.h"
 #include "model/config/levels/LevelBlock.h"
-#include "model/config/levels/RevivePoint.h"
 #include "runner/characters/controller/CharacterRunnerModel.h"
 #include "runner/game_path/MathUtility.h"
 #include "runner/game_path/PathCreator.h"
@@ -272,7 +271,7 @@ void WorldBlock::SpawnPlaceable(const PlaceableProxy& proxy, const Ref<SceneObje
     };
     if (placeablesPool->Spawn(proxy.Id, priority, {&requests, place}))
         ++loadingPending;
-    else if (proxy.Id != RevivePointId)
+    else
         Log::Error("{} places {}, which {} lacks", Name, GetTemplateName(*FlowState.Block, proxy.Id), EraCatalog->Id);
 }
 

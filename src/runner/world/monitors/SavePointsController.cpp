@@ -3,7 +3,6 @@
 #include "engine/scene/SceneObject.h"
 #include "model/config/levels/LevelBlock.h"
 #include "model/config/levels/Placeable.h"
-#include "model/config/levels/RevivePoint.h"
 #include "runner/characters/controller/CharacterRunnerModel.h"
 #include "runner/world/RunnerObjectsController.h"
 #include "runner/world/generator/WorldBlock.h"
@@ -33,10 +32,12 @@ void SavePointsController::CalculateRevivePoint(const SavePointTrigger& savePoin
         return;
     const float triggerZ = block->BlockRoot->InverseTransformPoint(savePoint.Trigger->GetOwner().GetPosition()).z;
 
+    // A continue goes on from the next save point.
+    const AssetId savePointId = AssetId::FromName("SavePointTrigger");
     reviveBlock = nullptr;
     revivePoint = {0, 0, SearchEnd};
     for (const PlaceableProxy& placement : block->FlowState.Block->Placeables) {
-        if (placement.Id == RevivePointId && placement.Position.z > triggerZ && placement.Position.z < revivePoint.z) {
+        if (placement.Id == savePointId && placement.Position.z > triggerZ && placement.Position.z < revivePoint.z) {
             reviveBlock = block;
             revivePoint = placement.Position;
         }
