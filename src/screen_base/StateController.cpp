@@ -56,6 +56,11 @@ bool StateControllerBase::IsStateTransitionAvailable() const {
     return GetScreenMachine()->GetPendingTransitions().empty();
 }
 
+bool StateControllerBase::TakesInput() const {
+    const ScreenMachine& machine = *GetScreenMachine();
+    return machine.GetCurrentState().get() == this && !machine.TouchLocker.IsLocked();
+}
+
 bool StateControllerBase::PresentState(const std::shared_ptr<IStateBase>& state) {
     if (!IsStateTransitionAvailable())
         return false;
@@ -183,8 +188,7 @@ void StateControllerBase::OnTransitionInCompleted() {
 }
 
 void StateControllerBase::HandleBackButtonPress() {
-    const ScreenMachine& machine = *GetScreenMachine();
-    if (machine.GetCurrentState().get() == this && !machine.TouchLocker.IsLocked() && ProcessWide<BackKey>().TryTake())
+    if (TakesInput() && ProcessWide<BackKey>().TryTake())
         OnBackButtonPressed();
 }
 

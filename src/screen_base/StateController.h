@@ -25,6 +25,8 @@ protected:
     /// For the screen that comes before there is a context.
     explicit StateControllerBase(const std::shared_ptr<const ScreenStateCatalogEntry>& entry);
 
+    /// Whether it is the top screen, and touches are not locked.
+    bool TakesInput() const;
     Context& GetContext() const;
     void SetContext(Context& value);
     /// Whatever these loaders load is unloaded with the screen.

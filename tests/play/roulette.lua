@@ -3,6 +3,7 @@ local expect = require "lib.expect"
 local machine = require "lib.time_machine"
 local players = require "lib.players"
 local roulette = require "lib.roulette"
+local runs = require "lib.runs"
 local saves = require "lib.saves"
 
 local function thinkOfLeaving()
@@ -79,3 +80,19 @@ seconds(1)
 tap "closeButton"
 wait_screen(roulette.Screen)
 assert(visible "watchAdButton" and not visible "spinButton")
+
+-- On each return the wheel reports anew that it has no video to offer.
+local function countMissedOffers()
+    return #runs.events("ads", "video-opportunity-fail")
+end
+
+host { network = false }
+seconds(1)
+local missed = countMissedOffers()
+for _ = 1, 3 do
+    tap "watchAdButton"
+    wait_screen "NoInternetConnectionState"
+    back()
+    wait_screen(roulette.Screen)
+end
+expect.equal(countMissedOffers(), missed + 3)

@@ -132,8 +132,7 @@ void MainStateController::OnBringToFront() {
 }
 
 void MainStateController::OnTransitionInCompleted() {
-    const ScreenMachine& machine = *GetScreenMachine();
-    if (machine.GetCurrentState().get() != this || machine.TouchLocker.IsLocked())
+    if (!TakesInput())
         return;
     StateController::OnTransitionInCompleted();
     if (IsDirectlyToRunner())

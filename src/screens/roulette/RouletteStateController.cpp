@@ -55,12 +55,9 @@ void RouletteStateController::OnCreate() {
     UiView->OnClickWatchAd.Add(this, &RouletteStateController::OnClickWatchAd);
     UiView->OnClickSpin.Add(this, &RouletteStateController::SpinWheel);
     UiView->OnWheelSpinEnd.Add(this, &RouletteStateController::OnWheelSpinEnded);
-    OrvaneContext::Get().VideoAdManager->RegisterAndTriggerVideoAvailabilityDelegate(
-        VideoAdPlacementId::Roulette, {this, [this](const auto& video) { videoStatus = video.Availability; }});
 }
 
 void RouletteStateController::OnDestroy() {
-    OrvaneContext::Get().VideoAdManager->UnregisterVideoAvailabilityDelegate(VideoAdPlacementId::Roulette);
     WorldView->UnsetCamera();
     if (celebrationTimer)
         celebrationTimer->Destroy();
@@ -91,6 +88,19 @@ void RouletteStateController::OnBringToFront() {
     StateController::OnBringToFront();
     if (isWheelPaused)
         Resume();
+}
+
+void RouletteStateController::OnTransitionInCompleted() {
+    StateController::OnTransitionInCompleted();
+    // Beneath an advert that opened meanwhile the wheel comes in too, and once more when that has gone.
+    if (TakesInput())
+        OrvaneContext::Get().VideoAdManager->RegisterAndTriggerVideoAvailabilityDelegate(
+            VideoAdPlacementId::Roulette, {this, [this](const auto& video) { videoStatus = video.Availability; }});
+}
+
+void RouletteStateController::OnTransitionOutStarted() {
+    StateController::OnTransitionOutStarted();
+    OrvaneContext::Get().VideoAdManager->UnregisterVideoAvailabilityDelegate(VideoAdPlacementId::Roulette);
 }
 
 void RouletteStateController::OnBackButtonPressed() {

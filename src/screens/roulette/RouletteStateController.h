@@ -24,6 +24,8 @@ private:
     void OnCreate() override;
     void OnDestroy() override;
     void OnBringToFront() override;
+    void OnTransitionInCompleted() override;
+    void OnTransitionOutStarted() override;
     void OnBackButtonPressed() override;
 
     UserContext& GetPlayer() const;
