@@ -13,10 +13,13 @@ constexpr std::string_view SinceDeparture = "sceneComplete";
 } // namespace
 
 void AnalyticsHelper::OnStateTransitionOut(const std::string& stateName) {
+    appTiming->ResetRunningTime(SinceDeparture);
+    // The loading screen never comes in, and what the timer holds until then is from the previous launch.
+    if (stateTransitionInFrame == 0)
+        return;
     stateTransitionOutFrame = Engine::Time::GetFrameCount();
     previousStateName = stateName;
     stateDuration = appTiming->GetRunningTime(SinceArrival);
-    appTiming->ResetRunningTime(SinceDeparture);
 }
 
 void AnalyticsHelper::OnStateTransitionIn(const std::string& stateName) {

@@ -36,6 +36,9 @@ function steps.nextDay()
     expect.equal(findEvent("new-session").usid, 1)
     expect.equal(player().cDT, pref("test", "created"))
     expect.equal(player().aDSI, 2)
+    -- No screen came before the first, and the previous launch doesn't count.
+    expect.equal(findEvent("screen-enter").p1, nil)
+    expect.equal(findEvent("screen-enter").res, 0)
     set_pref("com.quenlo.orvane.persistence", "0", '{"cDT":')
     kill()
 end
