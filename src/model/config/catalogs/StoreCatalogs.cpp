@@ -5,12 +5,13 @@ namespace {
 
 using Pendra::StoreGroup;
 
+constexpr std::pair<StoreGroup, const char*> EntryIds[] = {
+    {StoreGroup::AppStore, "iOS"},         {StoreGroup::GooglePlay, "Android"}, {StoreGroup::Amazon, "Amazon"},
+    {StoreGroup::Bemobi, "Bemobi"},        {StoreGroup::Gameloft, "Gameloft"},  {StoreGroup::Huawei, "Huawei"},
+    {StoreGroup::ChinaAppStore, "iOS_CN"},
+};
+
 std::string GetEntryIdOf(StoreGroup group) {
-    static constexpr std::pair<StoreGroup, const char*> EntryIds[] = {
-        {StoreGroup::AppStore, "iOS"},         {StoreGroup::GooglePlay, "Android"}, {StoreGroup::Amazon, "Amazon"},
-        {StoreGroup::Bemobi, "Bemobi"},        {StoreGroup::Gameloft, "Gameloft"},  {StoreGroup::Huawei, "Huawei"},
-        {StoreGroup::ChinaAppStore, "iOS_CN"},
-    };
     for (const auto& [candidate, id] : EntryIds)
         if (candidate == group)
             return id;
@@ -68,7 +69,8 @@ void StoreConfigCatalog::Init() {
 }
 
 void StoreConfigCatalog::CheckStores() const {
-    RequireEntry(GetEntryIdOf(StoreGroup::GooglePlay));
+    for (const auto& [group, id] : EntryIds)
+        RequireEntry(id);
 }
 
 void StoreConfigCatalog::Describe(FieldTable<StoreConfigCatalog>& table) {
