@@ -194,6 +194,16 @@ TEST_F(CatalogsTest, CookRefusesCatalogsThatWouldStallTheGame) {
     EXPECT_THAT(FindFault(*game.LootBoxCatalog), HasSubstr("listed twice"));
 }
 
+TEST_F(CatalogsTest, OnlyThePreRegistrationGiftNeedNotBeConsumable) {
+    VtIapPacksGroup& group = *services.IapCatalog->GetAllEntries().front()->PackGroup;
+    Orvane::IapPack& pack = *group.IapPacks.front();
+    pack.IsConsumable = false;
+    EXPECT_THAT(FindFault(group), HasSubstr("must be consumable"));
+    group.StoreIapPrefix = "special_offer";
+    pack.SuffixId = "preregistration";
+    EXPECT_EQ(FindFault(group), "");
+}
+
 TEST_F(CatalogsTest, CookRefusesAnEraInWhichARunCouldStall) {
     EraCatalogEntry& era = *game.EraCatalog->GetEntry("EraPrehistoric");
     const auto faultWith = [&]<class Field>(Field& field, std::type_identity_t<Field> value) {

@@ -28,7 +28,9 @@ void VtIapPack::Describe(FieldTable<VtIapPack>& table) {
 void VtIapPacksGroup::CheckPacks() const {
     for (const std::shared_ptr<Orvane::IapPack>& pack : IapPacks) {
         RequireOfConfig(dynamic_cast<VtIapPack*>(pack.get()) != nullptr, "every pack must be a VtIapPack");
-        RequireOfConfig(pack->IsConsumable, "\"" + pack->SuffixId + "\" must be consumable, or nothing awards it");
+        pack->CreateId(StoreIapPrefix);
+        RequireOfConfig(pack->IsConsumable || pack->GetId() == PreRegistrationPackId,
+                        "\"" + pack->SuffixId + "\" must be consumable, or nothing awards it");
     }
 }
 

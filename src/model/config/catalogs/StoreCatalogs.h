@@ -5,6 +5,9 @@
 
 namespace Quenlo::Vantrel {
 
+/// The gift for players who signed up before the release: the one pack that is not consumed.
+inline constexpr std::string_view PreRegistrationPackId = "special_offer.preregistration";
+
 class VtIapPack final : public Orvane::IapPack {
     QN_TYPE(VtIapPack, Orvane::IapPack);
 

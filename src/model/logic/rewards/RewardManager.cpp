@@ -20,7 +20,6 @@ namespace {
 using Orvane::BackendRewardPack;
 using enum CurrencyType;
 
-constexpr std::string_view PreRegistrationPackId = "special_offer.preregistration";
 /// Each box is saved and reported by itself, so a fortune would stop the game. What is left buys more next time.
 constexpr int64_t MostBoxesAtOnce = 500;
 
