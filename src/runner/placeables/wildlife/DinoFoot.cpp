@@ -63,7 +63,10 @@ void DinoFootController::OnUpdate(float deltaTime) {
         // The leg is taller than the flight.
         if (stage == Stage::Shown || (stage == Stage::Waiting && !data->AnimateIn)) {
             stage = Stage::Hidden;
-            view->PlayHideAnimation();
+            if (data->AnimateOut)
+                view->PlayHideAnimation();
+            else
+                GetViewObject().SetActive(false);
         }
     } else if (stage == Stage::Waiting && IsPlayerWithin(data->ShowDistance)) {
         stage = Stage::Shown;

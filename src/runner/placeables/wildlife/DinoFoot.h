@@ -17,7 +17,7 @@ namespace Quenlo::Vantrel::Runner {
 class DinoFootData final : public PlaceableData {
     QN_TYPE(DinoFootData, PlaceableData);
 
-    /// Without the first it stands there from the start; without the second it stays.
+    /// Without the first it stands there from the start; without the second it stays, unless a flight comes.
     bool AnimateIn = false;
     bool AnimateOut = false;
     float ShowDistance = 0;
