@@ -1,5 +1,6 @@
 #include "screens/time_machine/TimeMachineCarrousel.h"
 
+#include "core/log/Log.h"
 #include "core/math/Easing.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Time.h"
@@ -36,7 +37,7 @@ void TimeMachineCarrousel::WhenCreated() {
         button.Button->AddClickedListener({this, [this, position] { ButtonClick(position); }});
         button.OnStartDrag.Add(this, [this, position] { StartDrag(position); });
         button.OnCursorEnter.Add(this, [this, position] { CursorEnter(position); });
-        button.OnEndDragEvent.Add(this, &TimeMachineCarrousel::EndDrag);
+        button.OnEndDragEvent.Add(this, [this, position] { EndDrag(position); });
     }
 }
 
@@ -68,6 +69,7 @@ void TimeMachineCarrousel::ButtonClick(int position) {
 void TimeMachineCarrousel::StartDrag(int position) {
     if (IsMoving())
         return;
+    Log::Info("StartDrag {}", position);
     isDragging = true;
     dragStartIndex = position;
     CursorEnter(position);
@@ -88,7 +90,8 @@ void TimeMachineCarrousel::CheckDragTimeOut() {
     dragTimeOut = Time::GetTime() + DragTimeOutDelta;
 }
 
-void TimeMachineCarrousel::EndDrag() {
+void TimeMachineCarrousel::EndDrag(int position) {
+    Log::Info("EndDrag {}", position);
     // A drag that began during a move was ignored, and must not repeat the one before it.
     if (std::exchange(isDragging, false))
         ChangeLevel(dragStartIndex - dragEnteredIndex);

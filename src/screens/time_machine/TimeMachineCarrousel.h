@@ -49,7 +49,7 @@ private:
     void StartDrag(int position);
     void CursorEnter(int position);
     void CheckDragTimeOut();
-    void EndDrag();
+    void EndDrag(int position);
 
     void HeadForTarget();
     void PlaceButtons() const;
