@@ -3,6 +3,7 @@
 #include "engine/render/assets/Sprite.h"
 #include "engine/ui/RectTransform.h"
 #include "engine/ui/graphics/UiImage.h"
+#include "toolkit/animator_timelines/AnimatorTimelineDirectorExtensions.h"
 #include "toolkit/timeline/TimelineDirectorExtensions.h"
 #include "toolkit/widgets/buttons/ButtonComponent.h"
 #include "toolkit/widgets/buttons/NotificationBadges.h"
@@ -17,6 +18,7 @@ namespace Quenlo::Vantrel {
 
 using namespace Engine;
 using namespace Timeline::TimelineDirectorExtensions;
+using Timeline::AnimatorTimelineDirectorExtensions::SetGroupTrackMuteStatus;
 using View = CharacterSelectionStateUiView;
 using MenuItem = CharacterSelectionFoldMenuItem;
 
@@ -168,7 +170,8 @@ void View::FitFoldMenu() {
     float top = EmptyFoldMenuTop;
     for (size_t index = 0; index < characterSelectionFoldMenuButtons.size(); ++index) {
         const bool isInUse = characterSelectionFoldMenuButtons[index]->IsInUse;
-        SetTrackMuteStatus(*showCharacterSelectionMenuTimeline, fmt::format("CharacterButton {}", index), !isInUse);
+        SetGroupTrackMuteStatus(*showCharacterSelectionMenuTimeline, fmt::format("CharacterButton {}", index),
+                                !isInUse);
         if (isInUse)
             top += FoldMenuIconHeight;
     }
