@@ -80,6 +80,9 @@ end
 function cases.box_lost()
     arriveWith { 0, 1 }
     wait_until(function() return visible "tutorialHand" end)
+    -- The hand follows its target to another place on the screen.
+    resize(450, 1000)
+    frames(2)
     tap "tutorialHand"
     expectRun(1, "Main")
 end

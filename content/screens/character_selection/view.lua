@@ -48,7 +48,7 @@ return ui.screen {
         foldMenu = "menu",
         foldMenuBackground = "menuBackground",
         touchBlocker = "blocker",
-        clickRightSkinTutorialHandData = { targetCanvas = ".", handOffset = { 0, 46 }, pointFrom = "BottomLeft", delay = 0.5 },
+        clickRightSkinTutorialHandData = { handOffset = { 0, 46 }, pointFrom = "BottomLeft", delay = 0.5 },
         selectSkinTutorialHandData = { target = "select", handOffset = { 190, 0 }, pointFrom = "TopRight", delay = 2 },
         uiOutTimeline = "chosen",
         rotateTimeline = "rotate",

@@ -65,7 +65,7 @@ return ui.screen {
         goButtonTutorialHandData = hand("go", "TopRight", { 170, 60 }, 1),
         lootBoxButtonTutorialHandData = hand("boxes", "TopRight", { 60, 60 }, 0.4),
         timeMachineButtonTutorialHandData = hand("timeMachine", "TopLeft", { -60, 60 }, 0.4),
-        characterSelectionTutorialHandData = { targetCanvas = ".", handOffset = { -10, 45 }, pointFrom = "BottomRight", delay = 0.4 },
+        characterSelectionTutorialHandData = { handOffset = { -10, 45 }, pointFrom = "BottomRight", delay = 0.4 },
         touchDetector = "roomTouches",
         safeArea = "safe",
         goMusicState = "Music/Silence",

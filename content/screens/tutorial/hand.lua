@@ -1,4 +1,5 @@
--- The hand that shows where to tap and how to swipe. It reaches from the bottom right, its fingertip on the anchor.
+-- The hand that shows where to tap and how to swipe. It reaches from the bottom right, its fingertip on the anchor. Its
+-- canvas is drawn after all cameras, so that it also lies over what a lesson lifts out of the world.
 local timeline = require "lib.timeline"
 local ui = require "lib.ui"
 
@@ -29,7 +30,7 @@ local function ripple(touch, release)
     }
 end
 
-return ui.box {
+return ui.screen {
     TutorialHandUiView { clickHintTimeline = "click", swipeHintTimeline = "swipe", startTransform = "start", endTransform = "end", imageHand = "glove" },
     ui.box "end" { size = 10 },
     ui.box "start" {

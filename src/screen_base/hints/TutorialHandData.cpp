@@ -1,7 +1,6 @@
 #include "screen_base/hints/TutorialHandData.h"
 
 #include "engine/scene/SceneObject.h"
-#include "engine/ui/canvas/Canvas.h"
 
 namespace Quenlo::Vantrel {
 
@@ -13,7 +12,6 @@ void TutorialHandData::Describe(FieldTable<TutorialHandData>& table) {
 }
 
 void TutorialHandWorldData::Describe(FieldTable<TutorialHandWorldData>& table) {
-    table.Field("targetCanvas", &TutorialHandWorldData::TargetCanvas).Required();
     table.Field("handOffset", &TutorialHandWorldData::HandOffset);
     table.Field("pointFrom", &TutorialHandWorldData::PointFrom);
     table.Field("delay", &TutorialHandWorldData::Delay);

@@ -5,7 +5,6 @@
 #include "core/object/Ref.h"
 
 namespace Quenlo::Engine {
-class Canvas;
 class SceneObject;
 } // namespace Quenlo::Engine
 
@@ -25,9 +24,8 @@ struct TutorialHandData {
     static void Describe(FieldTable<TutorialHandData>& table);
 };
 
-/// How the hand, on a canvas, points at something in the world behind it.
+/// How the hand points at something in the world.
 struct TutorialHandWorldData {
-    Ref<Engine::Canvas> TargetCanvas;
     Vector2 HandOffset;
     Vantrel::PointFrom PointFrom = PointFrom::TopRight;
     /// In seconds.

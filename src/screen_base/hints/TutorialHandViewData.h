@@ -17,12 +17,13 @@ enum class TutorialHandAnimationType { Click, Swipe };
 /// A place for the hand. It is looked up when the hand shows, and again when the screen changes its shape.
 struct TutorialHandPoint {
     Ref<Engine::SceneObject> TransformHolder;
-    /// Counts while there is no holder.
-    std::function<Vector3()> FindPosition;
+    /// In pixels. Counts while there is no holder.
+    std::function<Vector2()> FindPosition;
     /// Without one, the hand turns with the holder.
     std::optional<Quaternion> Rotation;
 
-    Vector3 GetPosition() const;
+    /// In pixels.
+    Vector2 GetPosition() const;
     Quaternion GetRotation() const;
 };
 

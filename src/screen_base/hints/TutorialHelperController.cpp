@@ -2,7 +2,6 @@
 
 #include "engine/render/Camera.h"
 #include "engine/scene/Instantiate.h"
-#include "engine/ui/canvas/Canvas.h"
 #include "screen_base/hints/TutorialViews.h"
 #include "shell/asset_bundles/AssetLoader.h"
 #include "shell/screen_stack/ScreenMachine.h"
@@ -51,11 +50,8 @@ HintTimer TutorialHelperController::ShowSwipeHint(const TutorialHandPoint& start
 
 void TutorialHelperController::ShowWorldClickHint(const TutorialHandWorldData& data, const SceneObject& target,
                                                   const Camera& camera) {
-    const auto find = [canvas = data.TargetCanvas, target = Ref<const SceneObject>(target),
-                       camera = Ref<const Camera>(camera)] {
-        const Vector2 pixel = camera->WorldToScreenPoint(target->GetPosition());
-        const Vector2 fromCentre = pixel / canvas->GetScaleFactor() - canvas->GetScreenSizeInUnits() / 2.0f;
-        return canvas->GetOwner().TransformPoint(Vector3(fromCentre, 0));
+    const auto find = [target = Ref<const SceneObject>(target), camera = Ref<const Camera>(camera)] {
+        return Vector2(camera->WorldToScreenPoint(target->GetPosition()));
     };
     const TutorialHandPoint point{.FindPosition = find,
                                   .Rotation = TutorialHandUiView::PointFromToRotation(data.PointFrom)};
@@ -64,7 +60,7 @@ void TutorialHelperController::ShowWorldClickHint(const TutorialHandWorldData& d
 
 HintTimer TutorialHelperController::ShowHint(const TutorialHandViewData& data) {
     HideHand();
-    BringViewsToTopScreen();
+    PrepareViews();
     delayHandTimer =
         StartDelay(data.Delay, handUiView->GetOwner(), {this, [this, data](Timer&) { handUiView->Show(data); }});
     return delayHandTimer;
@@ -82,7 +78,7 @@ bool TutorialHelperController::IsHandVisible() const {
 
 void TutorialHelperController::AddOverlayBelowObject(SceneObject& object, float delay) {
     Cancel(delayOverlayTimer);
-    BringViewsToTopScreen();
+    PrepareViews();
     const auto show = [this, target = Ref<SceneObject>(object)](Timer&) {
         // With nothing lifted, the overlay would leave nothing to press.
         if (!target)
@@ -97,7 +93,7 @@ void TutorialHelperController::ReplaceOverlayObject(SceneObject& object) {
     if (!backgroundUiView)
         return;
     Cancel(delayOverlayTimer);
-    BringViewsToTopScreen();
+    PrepareViews();
     backgroundUiView->SetVisible(true);
     backgroundUiView->AddOverlayBelowObject(object);
 }
@@ -126,26 +122,22 @@ void TutorialHelperController::OnCurrentStateWillChange(const StateStack&, IStat
     HideOverlay();
 }
 
-void TutorialHelperController::BringViewsToTopScreen() {
-    if (!handUiView || !backgroundUiView)
-        return LoadTutorialHelperController();
-    // The hand comes last, so that it is drawn over the overlay.
-    for (SceneObject* view : {&backgroundUiView->GetOwner(), &handUiView->GetOwner()})
-        if (view->GetParent() != stateRoot)
-            view->SetParent(stateRoot);
-}
-
-void TutorialHelperController::LoadTutorialHelperController() {
+void TutorialHelperController::PrepareViews() {
     if (!assetLoader) {
         assetLoader = AssetLoader::Create(handUiReference);
         assetLoader->AddAssetReference(backgroundUiReference);
         assetLoader->Load();
     }
-    backgroundUiView =
-        Instantiate(assetLoader->GetAsset<TutorialBackgroundOverlayUiView>(backgroundUiReference), stateRoot);
-    handUiView = Instantiate(assetLoader->GetAsset<TutorialHandUiView>(handUiReference), stateRoot);
-    HideHand();
-    HideOverlay();
+    if (!handUiView) {
+        handUiView = Instantiate(assetLoader->GetAsset<TutorialHandUiView>(handUiReference));
+        handUiView->SetVisible(false);
+    }
+    if (!backgroundUiView) {
+        backgroundUiView =
+            Instantiate(assetLoader->GetAsset<TutorialBackgroundOverlayUiView>(backgroundUiReference), stateRoot);
+        backgroundUiView->SetVisible(false);
+    }
+    backgroundUiView->GetOwner().SetParent(stateRoot);
 }
 
 void WhenHintShows(const HintTimer& hint, Trackable* owner, std::function<void()> action) {

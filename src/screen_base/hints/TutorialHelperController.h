@@ -24,7 +24,8 @@ class TutorialBackgroundOverlayUiView;
 class TutorialHandUiView;
 
 /// How every tutorial points at something: with a hand that taps or swipes, and an overlay that dims all but one
-/// object. Both are shown on the top screen, and hidden before that changes. The context holds the only one.
+/// object. The hand is drawn over every screen, the overlay on the top one, and both are hidden before that changes.
+/// The context holds the only one.
 ///
 /// A hint replaces the one before it and shows after its delay, never within the call. The timer of that delay is
 /// returned: it counts scaled time until told otherwise, and its listeners run just before the hand shows.
@@ -59,9 +60,8 @@ public:
     void OnCurrentStateWillChange(const StateStack& stack, IStateBase& newState) override;
 
 private:
-    /// Makes the views anew if they have gone with their screen.
-    void BringViewsToTopScreen();
-    void LoadTutorialHelperController();
+    /// Brings the overlay to the top screen, and makes a new one if the last has gone with its screen.
+    void PrepareViews();
 
     Engine::AssetReference handUiReference;
     Engine::AssetReference backgroundUiReference;

@@ -1,6 +1,7 @@
 #include "screen_base/hints/TutorialViews.h"
 
 #include "core/math/Rotations.h"
+#include "engine/ui/canvas/Canvas.h"
 #include "engine/ui/graphics/Graphic.h"
 #include "toolkit/timeline/TimelineDirectorExtensions.h"
 
@@ -12,17 +13,18 @@ using namespace Timeline::TimelineDirectorExtensions;
 namespace {
 
 void PlaceAnchor(SceneObject& anchor, const TutorialHandPoint& point, Vector2 offset) {
-    const Vector2 onCanvas = anchor.GetParent()->InverseTransformPoint(point.GetPosition());
+    const Vector2 onCanvas = anchor.GetParent()->InverseTransformPoint(Vector3(point.GetPosition(), 0));
     anchor.SetLocalPosition(Vector3(onCanvas + offset, 0));
     anchor.SetLocalRotation(point.GetRotation());
 }
 
 } // namespace
 
-Vector3 TutorialHandPoint::GetPosition() const {
+Vector2 TutorialHandPoint::GetPosition() const {
     if (TransformHolder)
-        return TransformHolder->GetPosition();
-    return FindPosition ? FindPosition() : Vector3();
+        return TransformHolder->GetComponentInParent<Canvas>(Include::Inactive)
+            ->WorldToScreenPoint(TransformHolder->GetPosition());
+    return FindPosition ? FindPosition() : Vector2();
 }
 
 Quaternion TutorialHandPoint::GetRotation() const {
@@ -77,8 +79,8 @@ void TutorialHandUiView::Update() {
 
 void TutorialHandUiView::Show(const TutorialHandViewData& data) {
     hint = data;
-    PlaceAnchors();
     SetVisible(true);
+    PlaceAnchors();
     SetBinding(*clickHintTimeline, "ScaleButton", hint.End.TransformHolder);
     Director& director =
         hint.AnimationType == TutorialHandAnimationType::Click ? *clickHintTimeline : *swipeHintTimeline;
