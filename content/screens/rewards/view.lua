@@ -11,8 +11,8 @@ return ui.screen {
     },
     MusicStateComponent { onEnterMusicState = "Music/Hub" },
     ui.pressable "tap" { sound = "Ui_Pop" },
-    ui.box "hand" { size = 10, x = 300, y = -380 },
-    ui.box "resourcesHand" { size = 10, x = 340, y = -560 },
+    ui.box "hand" { size = 10, x = 250, y = -380 },
+    ui.box "resourcesHand" { size = 10, x = 250, y = -560 },
     ui.lastPicture "lastPicture" { seconds = 0.15 },
     ui.image "flash" {
         active = false,

@@ -9,7 +9,7 @@ return assets {
         RouletteRewardSequenceStateUiView { tapToOpenButton = "tap", handAnchor = "hand" },
         MusicStateComponent { keepPreviousState = true },
         ui.pressable "tap" { sound = "Ui_Pop" },
-        ui.box "hand" { size = 10, x = 340, y = -560 },
+        ui.box "hand" { size = 10, x = 250, y = -560 },
     },
     world = object { RouletteRewardSequenceStateWorldView { directionalLight = "sun" }, stage.objects() },
     config = RouletteRewardSequenceStateConfig {
