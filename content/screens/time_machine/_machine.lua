@@ -31,7 +31,7 @@ local fittings = {
     s.box { size = { 2.28, RackTop, 0.56 }, at = { 0, RackTop / 2, RackZ + 0.11 }, round = 0.07, color = "#b02f52", gloss = 0.3 },
     s.sphere { at = { vialX(1), RackTop / 2, RackZ - 0.17 }, radius = 0.03, color = palette.brass, gloss = 0.7, copies = s.row(6, { VialGap, 0, 0 }) },
     s.box {
-        size = { 2.2, 0.82, 0.2 }, at = { 0, 0.55, RackZ + 0.3 }, round = 0.08, color = palette.brass, gloss = 0.5,
+        size = { 2.2, 0.82, 0.2 }, at = { 0, 0.55, RackZ + 0.28 }, round = 0.08, color = palette.brass, gloss = 0.5,
         paint = s.box { size = { 2.08, 0.72, 0.3 }, at = { 0, -0.02, -0.2 }, round = 0.06, color = "#33267e", gloss = 0 },
     },
     gauge(-0.55, -0.04),
