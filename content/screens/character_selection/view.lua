@@ -80,6 +80,7 @@ return ui.screen {
             },
             ui.plate "locked" {
                 active = false, at = "bottom", y = 268, size = { 900, 104 },
+                CanvasGroup {},
                 ui.label "words" { fill = { 40, 12, 40, 8 }, style = "body", fontSize = 46, wrap = false, key = "Selection.Locked" },
             },
             -- Outfits are won with stickers: nothing offers these two.
@@ -91,6 +92,10 @@ return ui.screen {
                 ui.plate "menuBackground" {},
                 -- From the top down, since each one's badge reaches over the one above.
                 each(Others, function(place) return menuButton(Others + 1 - place) end),
+                -- The menu covers the start of the hint, and the rest would make no sense.
+                timeline.director "clear" {
+                    autoplay = true, onDisable = "ForceFirstFrame", timeline.fadeOut { "locked", duration = 0.1 },
+                },
             },
             ui.button "friends" {
                 at = "bottomLeft", x = Margin, y = 44, size = HeadButton, color = "blue",
