@@ -32,7 +32,7 @@ local function kit(pack)
             ui.shine "shine" { at = "left", x = 16, size = 400 },
             ui.box "picture" { at = "left", x = 88, y = 4, size = 256, scale = 1.3, pictures[pack.id] },
             ui.label "name" { at = "topRight", x = -40, y = -24, size = { 570, 84 }, style = "title", fontSize = 62, dynamic = true },
-            ui.label "amount" { at = "right", x = -40, y = 22, size = { 570, 230 }, fontSize = 90, wrap = true, text = "" },
+            ui.label "amount" { at = "right", x = -65, y = 22, size = { 520, 230 }, fontSize = 90, text = "" },
             offer.priceTag { at = "bottomRight", x = -115, y = 36, size = { 420, 108 } },
         }),
     }
