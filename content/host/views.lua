@@ -55,7 +55,11 @@ local function words(page)
                 RectClip {},
                 InvisibleRaycastTargetComponent {},
                 LongText { text = page.text, paragraph = "paragraph", spacing = 30, padding = { 0, FadeHeight } },
-                ui.label "paragraph" { active = false, fill = 0, ListCell {}, style = "body", fontSize = page.fontSize, align = "TopLeft", text = "" },
+                ui.label "paragraph" {
+                    active = false, fill = 0, ListCell {},
+                    style = "body", fontSize = page.fontSize, align = "TopLeft", text = "",
+                    [":UiText"] = { format = { spacing = { line = page.lineSpacing or 0 } } },
+                },
             },
             ui.gradient "fade" { at = "bottom", y = 176, wide = 12, height = FadeHeight, colors = { ui.palette.cream .. "00", ui.palette.cream } },
         }
@@ -214,6 +218,7 @@ return assets {
         scrolls = true,
         footnote = "Host.NoServer",
         fontSize = 42,
+        lineSpacing = 0.2,
         links = { document = "window", accept = "hostAccept" },
         buttons { button("hostAccept", "Host.Close", "green", 440) },
     },

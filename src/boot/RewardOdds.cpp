@@ -46,9 +46,10 @@ std::string FormatChance(double chance) {
 std::string DescribePrize(const UserContext& player, CurrencyType currency, int64_t amount) {
     const auto* rarity = std::ranges::find(Rarities, currency, &std::pair<CurrencyType, const char*>::first);
     if (rarity != std::end(Rarities))
-        return TextSprite::GetText(TextSprite::Icon::Sticker) + L10n::GetText(rarity->second) +
-               (amount > 1 ? fmt::format("{}×{}", Tie, amount) : "");
-    return player.GetCurrencyCatalog().GetByCurrencyType(currency)->TextSpriteCode + FormatInteger(amount, "N0");
+        return fmt::format("{}{}{}{}", TextSprite::GetText(TextSprite::Icon::Sticker), Tie,
+                           L10n::GetText(rarity->second), amount > 1 ? fmt::format("{}×{}", Tie, amount) : "");
+    return fmt::format("{}{}{}", player.GetCurrencyCatalog().GetByCurrencyType(currency)->TextSpriteCode, Tie,
+                       FormatInteger(amount, "N0"));
 }
 
 /// A line for each entry, whose prize `describe` gives.
@@ -78,8 +79,7 @@ void AddBoxes(std::vector<std::string>& lines, const UserContext& player) {
         for (const auto& [id, times] : draws)
             if (const auto* pool = player.GetRewards().GetLootBoxRewardsConfig(id))
                 lines.push_back(
-                    fmt::format("<b>{}</b>\n{}", L10n::GetText("Odds.Draws", times), DescribePool(*pool, describe)));
-        lines.emplace_back();
+                    fmt::format("<b>{}</b>\n{}\n", L10n::GetText("Odds.Draws", times), DescribePool(*pool, describe)));
     }
 }
 
