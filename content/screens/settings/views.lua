@@ -1,6 +1,9 @@
 local page = require "./_page"
 local ui = require "lib.ui"
 
+--- Of the last country in sight, while the list goes on.
+local FadeHeight = 120
+
 local function signs(glyphsByKey)
     local list = {}
     for key, glyph in pairs(glyphsByKey) do
@@ -123,7 +126,14 @@ return assets {
         title = "settings.country",
         pushed = true,
         contents = {
-            page.list(CountryScrollerUiView { countryCellUiView = "countryRow", cellSize = 130, animationScrollSpeed = 0.35, selectedOptionOffset = -4.5, padding = { 8, 8 } }),
+            page.list(CountryScrollerUiView {
+                countryCellUiView = "countryRow", cellSize = 130, padding = { 8, FadeHeight },
+                animationScrollSpeed = 0.35, selectedOptionOffset = -4.5,
+            }),
+            ui.gradient "fade" {
+                at = "bottom", y = -14, wide = -8, height = FadeHeight,
+                colors = { ui.palette.cream .. "00", ui.palette.cream },
+            },
             countryRow,
         },
     },
