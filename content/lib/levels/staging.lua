@@ -119,11 +119,11 @@ end
 function staging.passenger(spec)
     local width, height, depth = table.unpack(spec.size)
     local dust = staging.effect "dust"
-    local setOff = spec.settingOff and { 0, staging.sound(spec.settingOff) }
     return object {
         layer = obstacle.layer,
         PlaceableMovingTimeline {
             idleTimeline = spec.idle and "idle", movingTimeline = "moving",
+            startMovingTimeline = spec.settingOff and "settingOff",
             movingPastTimeline = spec.passing and "passing", movingPastDistance = 16,
         },
         CollisionReactionsComponent { placeableMovingTimeline = ":PlaceableMovingTimeline" },
@@ -132,7 +132,8 @@ function staging.passenger(spec)
         obstacle.contactShadow(width, depth),
         effects.dust "dust" { autoplay = false, colors = { spec.dust }, size = { 0.4, 0.75 }, position = { 0, 0.1, depth / 2 } },
         spec.idle and staging.phase "idle" { { 0, staging.clip(spec.idle) }, onStop = { staging.clip(spec.idle) } } or false,
-        staging.phase "moving" { { 0, staging.clip(spec.moving) }, { 0, dust }, setOff, onStop = { staging.clip(spec.moving), dust } },
+        staging.phase "moving" { { 0, staging.clip(spec.moving) }, { 0, dust }, onStop = { staging.clip(spec.moving), dust } },
+        spec.settingOff and staging.phase "settingOff" { { 0, staging.sound(spec.settingOff) }, duration = 0.01 } or false,
         spec.passing and staging.phase "passing" { { 0, staging.sound(spec.passing) } } or false,
         table.unpack(spec),
     }

@@ -1,6 +1,7 @@
 // What moves and what breaks, on a bare road. tests/play/run_hazards.lua meets them in a real run.
 
 #include "engine/physics/BoxCollider.h"
+#include "engine/render/MeshRenderer.h"
 #include "engine/timeline/Director.h"
 #include "runner/characters/controller/CharacterRunnerController.h"
 #include "runner/game_path/Lanes.h"
@@ -63,6 +64,14 @@ protected:
         });
     }
 
+    /// Where each of its parts is, and how it is turned.
+    static std::vector<Matrix4> GetPoses(const SceneObject& object) {
+        std::vector<Matrix4> poses;
+        for (const Ref<MeshRenderer>& part : object.GetComponentsInChildren<MeshRenderer>())
+            poses.push_back(part->GetOwner().GetLocalToWorld());
+        return poses;
+    }
+
     static void Touch(SceneObject& pot) { pot.GetComponent<PlaceableBreakable>()->OnPlayerCollision.Raise(pot); }
 
     CharacterRunnerController character;
@@ -90,6 +99,54 @@ TEST_F(MoversAndPropsTest, TrafficMeetsTheCharacterWhereItWasPlacedAndWaitsOutAC
     RunTo(95);
     EXPECT_FALSE(IsListed(oncoming));
     EXPECT_TRUE(IsListed(overtaken));
+}
+
+TEST_F(MoversAndPropsTest, WhatIsOnItsWayStandsStillFromACrashUntilTheRunGoesOn) {
+    AutomaticMovableGroupData pace;
+    pace.MoveSpeed = 1;
+    RollingColumnData roll;
+    roll.StartTriggerDistance = 20;
+    roll.Speed = 1;
+    TriggerableMovableGroupData crossing;
+    crossing.MovementData = {{.Duration = 60, .EndPositionOffset = {1, 0, 0}}};
+    const auto placeTortoise = [&](float z) {
+        SceneObject& group = Place("placeables/TriggerableGroup", {0, 0, z}, {&crossing});
+        Place("eras/prehistoric/hazards/tortoise", {0, 0, z}).SetParent(&group, Keep::WorldPose);
+        return &group;
+    };
+    const std::string ball = "eras/pirates/voyage/cannon_fish/obs_Pirates_Climb_1x1x1_CannonFishProjectile";
+    std::vector<const SceneObject*> movers = {
+        &Place(Hazards + "columns/rolling_column", {0, 0, 15}, {&roll}),
+        &Place(Hazards + "rocks/volcano_rock", {0, 0, 30}),
+        &Place(Hazards + "cart_doll", {0, 0, 30}, {&pace}),
+        &Place(ball, {0, 0, 30}),
+        placeTortoise(15),
+    };
+    const SceneObject* const waiting = placeTortoise(40);
+    Settle(90);
+
+    const auto expectMotion = [&](bool isExpected) {
+        for (const SceneObject* mover : movers) {
+            const std::vector<Matrix4> poses = GetPoses(*mover);
+            Settle(5);
+            EXPECT_EQ(GetPoses(*mover) != poses, isExpected) << mover->Name;
+        }
+    };
+    expectMotion(true);
+    runner.State = CharacterRunnerStateId::Dead;
+    registry.TriggerRunnerEvent<RunnerEvent::PlayerDeath>();
+    movers.push_back(&Place(ball, {0, 0, 30}));
+    Settle(1);
+    expectMotion(false);
+    const std::vector<Matrix4> idle = GetPoses(*waiting);
+    Settle(5);
+    EXPECT_NE(GetPoses(*waiting), idle);
+
+    runner.State = CharacterRunnerStateId::Revive;
+    runner.UsedSavePoint = true;
+    registry.TriggerRunnerEvent<RunnerEvent::PlayerContinue>();
+    Settle(1);
+    expectMotion(true);
 }
 
 TEST_F(MoversAndPropsTest, ASharkSwimsOnOnlyWhileTheCharacterIsUp) {

@@ -37,6 +37,7 @@ void PlaceableMovingTimeline::Play() {
 }
 
 void PlaceableMovingTimeline::Stop() {
+    CancelTransition();
     if (const Ref<SimpleTimeline>& timeline = GetSteadyTimeline())
         timeline->Stop();
 }
@@ -49,7 +50,6 @@ void PlaceableMovingTimeline::ChangeTimeline(bool isMoving) {
         Play();
         return;
     }
-    CancelTransition();
     transition->OnStop.Add(this, &PlaceableMovingTimeline::OnTransitionEnded);
     transition->Play();
 }

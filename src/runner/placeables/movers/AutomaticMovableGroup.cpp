@@ -55,11 +55,6 @@ void AutomaticMovableGroupController::OnExit() {
         PlaceableUtils::ParkPassengers(GetViewObject());
 }
 
-void AutomaticMovableGroupController::WhenStoppedChanged() {
-    for (const Ref<PlaceableMovingTimeline>& child : FindMovingChildren())
-        child->OnMovingChanged(!Stopped);
-}
-
 void AutomaticMovableGroupController::Activate(float distance) {
     const float headStart = data->MoveSpeed * GetSecondsToRun(distance);
     if (isFromCrossroad) {

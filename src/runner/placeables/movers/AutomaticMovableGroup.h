@@ -34,7 +34,6 @@ public:
     void OnExit() override;
 
 private:
-    void WhenStoppedChanged() override;
     void Activate(float distance);
     void Move(float deltaTime);
     void PlaceAt(const PathPoint& point);

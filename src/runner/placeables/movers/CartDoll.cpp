@@ -62,7 +62,7 @@ void CartDollController::OnEnter() {
 }
 
 void CartDollController::OnUpdate(float deltaTime) {
-    if (!movableGroupController || !movableGroupController->Active)
+    if (!movableGroupController || !movableGroupController->Active || movableGroupController->Stopped)
         return;
     if (!std::exchange(active, true))
         view->ActivateAndReset();

@@ -1,6 +1,7 @@
 #include "runner/placeables/movers/MoverController.h"
 
 #include "engine/scene/Time.h"
+#include "engine/timeline/Director.h"
 #include "runner/characters/controller/CharacterRunnerModel.h"
 #include "runner/game_path/Lanes.h"
 #include "runner/game_path/WorldPathUtils.h"
@@ -18,13 +19,24 @@ constexpr float SecondsBetweenBehindTests = 0.5f;
 void MoverController::OnEnter() {
     pathFollower = GetPathFollower();
     ListenToRun(&MoverController::OnRunnerEvent);
+    // Some are put on the track only after the crash.
+    if (RunnerModel->State == CharacterRunnerStateId::Dead)
+        SetStopped(true);
 }
 
 void MoverController::OnRunnerEvent(RunnerEvent event, const RunnerEventArgument&) {
-    if (event != RunnerEvent::PlayerDeath && event != RunnerEvent::PlayerContinue)
+    if (event == RunnerEvent::PlayerDeath || event == RunnerEvent::PlayerContinue)
+        SetStopped(event == RunnerEvent::PlayerDeath);
+}
+
+void MoverController::SetStopped(bool isStopped) {
+    Stopped = isStopped;
+    if (IsWaiting())
         return;
-    Stopped = event == RunnerEvent::PlayerDeath;
-    WhenStoppedChanged();
+    for (const Ref<Engine::Director>& timeline : GetViewObject().GetComponentsInChildren<Engine::Director>())
+        Stopped ? timeline->Pause() : timeline->Resume();
+    for (const Ref<PlaceableMovingTimeline>& child : FindMovingChildren())
+        child->OnMovingChanged(!Stopped);
 }
 
 float MoverController::GetSecondsToRun(float distance) const {

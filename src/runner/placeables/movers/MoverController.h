@@ -8,7 +8,8 @@ namespace Quenlo::Vantrel::Runner {
 class PlaceableMovingTimeline;
 struct PathPoint;
 
-/// The base of the controllers that move their view. They stand still from a crash until the run continues.
+/// The base of the controllers that move their view. From a crash until the run continues, the view stands still and so
+/// does what plays on it.
 class MoverController : public PlaceableControllerBase {
 public:
     /// The character is dead.
@@ -17,7 +18,8 @@ public:
     void OnEnter() override;
 
 protected:
-    virtual void WhenStoppedChanged() {}
+    /// It is not on its way. What it carries then keeps its idle motion through a crash.
+    virtual bool IsWaiting() const { return false; }
 
     /// At the character's path speed.
     float GetSecondsToRun(float distance) const;
@@ -39,6 +41,7 @@ protected:
 
 private:
     void OnRunnerEvent(RunnerEvent event, const RunnerEventArgument& argument);
+    void SetStopped(bool isStopped);
     bool IsTestDue(float secondsToNext);
 
     double checkDistanceTime = 0;

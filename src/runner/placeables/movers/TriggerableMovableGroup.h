@@ -49,6 +49,7 @@ public:
     void OnExit() override;
 
 private:
+    bool IsWaiting() const override { return !movingStarted || HasFinished(); }
     void Mirror();
     void StartIfNear();
     void BeginMove();

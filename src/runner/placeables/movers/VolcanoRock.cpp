@@ -64,7 +64,7 @@ void VolcanoRockController::OnUpdate(float) {
             movableGroupController->Remove();
         return Despawn();
     }
-    if (!movableGroupController || !movableGroupController->Active)
+    if (!movableGroupController || !movableGroupController->Active || movableGroupController->Stopped)
         return;
 
     if (!std::exchange(active, true))
@@ -73,7 +73,7 @@ void VolcanoRockController::OnUpdate(float) {
 
     // The group has put the rock back in its lane earlier in this frame.
     Engine::SceneObject& rock = GetViewObject();
-    if (mirror && !movableGroupController->Stopped)
+    if (mirror)
         rock.SetPosition(rock.GetPosition() + rock.GetRight() * Lanes::Width);
 
     if (!passedBy && IsPlayerWithin(view->PassByTriggerDistance)) {

@@ -130,7 +130,7 @@ void PlaceableCannonFishProjectile::PlayImpactSound() const {
 }
 
 void CannonFishProjectileController::OnUpdate(float deltaTime) {
-    if (stopped)
+    if (Stopped)
         return;
     SceneObject& ball = GetViewObject();
     ball.SetLocalPosition(ball.GetLocalPosition() - Axis::Forward * (view->ProjectileSpeed * deltaTime));
@@ -138,11 +138,6 @@ void CannonFishProjectileController::OnUpdate(float deltaTime) {
     timer += deltaTime;
     if (timer > RollingSeconds)
         Despawn();
-}
-
-void CannonFishProjectileController::OnRunnerEvent(RunnerEvent event, const RunnerEventArgument&) {
-    if (event == RunnerEvent::PlayerDeath || event == RunnerEvent::PlayerContinue)
-        stopped = event == RunnerEvent::PlayerDeath;
 }
 
 void CannonFishProjectileController::CheckObstacleCollision() const {

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "runner/placeables/PlaceableController.h"
 #include "runner/placeables/PlaceableWith.h"
+#include "runner/placeables/movers/MoverController.h"
 
 namespace Quenlo::Engine {
 class Director;
@@ -71,15 +71,13 @@ private:
     Ref<Engine::Director> impactTimeline;
 };
 
-/// Rolls the ball down the block for a few seconds, through whatever it can destroy. It waits out a crash.
-class CannonFishProjectileController final : public PlaceableController<PlaceableCannonFishProjectile> {
-    void OnEnter() override { ListenToRun(&CannonFishProjectileController::OnRunnerEvent); }
+/// Rolls the ball down the block for a few seconds, through whatever it can destroy.
+class CannonFishProjectileController final
+    : public PlaceableController<PlaceableCannonFishProjectile, MoverController> {
     void OnUpdate(float deltaTime) override;
-    void OnRunnerEvent(RunnerEvent event, const RunnerEventArgument& argument);
     void CheckObstacleCollision() const;
 
     float timer = 0;
-    bool stopped = false;
 };
 
 } // namespace Quenlo::Vantrel::Runner
