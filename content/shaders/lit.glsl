@@ -86,6 +86,8 @@ uniform sampler2D _ShadowMapColor = clear;
 
 const vec3 ShadowAbsorption = vec3(0.98, 1.0, 0.7);
 const float ShadowBlur = 2.0;  // A mipmap level: give the shadow map mipmaps for a soft edge.
+// The span of the blurred edge that shows. Its fringes would have the teeth of that level's few pixels.
+const float ShadowEdgeStart = 0.2, ShadowEdgeEnd = 0.8;
 const float ShadowMargin = 0.06;
 
 void main() {
@@ -99,7 +101,8 @@ void main() {
     vec2 toBorder = 0.5 - abs(vShadow.xy - 0.5);
     float inside = min(min(toBorder.x, toBorder.y) / ShadowMargin, 1.0);
     if (inside > 0.0) {
-        float cover = textureLod(_ShadowMapColor, vShadow.xy, ShadowBlur).a;
+        float blurred = textureLod(_ShadowMapColor, vShadow.xy, ShadowBlur).a;
+        float cover = smoothstep(ShadowEdgeStart, ShadowEdgeEnd, blurred);
         outColor.rgb *= 1.0 - ShadowAbsorption * (cover * inside * vShadow.z);
     }
 #endif
