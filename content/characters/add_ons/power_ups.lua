@@ -105,7 +105,7 @@ local function roar(flame, long, short)
 end
 
 local jetpack = power("JetPack", {
-    joint = "Back", position = { 0, 0, -0.14 }, start = "Jetpack_Start", hum = "Jetpack_Hum", stop = "Jetpack_End", flickers = "exhausts",
+    joint = "Back", position = { 0, -0.2, -0.17 }, start = "Jetpack_Start", hum = "Jetpack_Hum", stop = "Jetpack_End", flickers = "exhausts",
     object "rockets" { from = models.jetpack },
     object "exhausts" { each({ -1, 1 }, exhaust) },
     loop = { roar("flame1", 1.25, 0.85), roar("flame2", 0.85, 1.25) },
