@@ -28,7 +28,7 @@ local bandana = wardrobe.cap {
 }
 
 local cutlass = s.group {
-    joint = "Back", at = { 0.13, 0.65, -0.17 }, turn = { 0, 0, 111 }, scale = 0.8, gloss = 0.8,
+    joint = "Back", at = { 0.13, 0.65, -0.12 }, turn = { 0, 0, 111 }, scale = 0.8, gloss = 0.8,
     s.extrusion {
         { -0.028, 0 }, { 0.028, 0 }, { 0.045, 0.24 }, { 0.02, 0.39 }, { -0.065, 0.48 }, { -0.05, 0.33 }, round = 0.008,
         depth = 0.022, color = "#e6f0ff", shade = 0.4,
