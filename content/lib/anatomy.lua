@@ -39,7 +39,7 @@ local EyePictureSize = 0.24
 
 --- Places a shape that faces +z on an eye: the right one when `outwards` is 1, the left at -1.
 local function onEye(outwards, shape)
-    return s.group { shape, at = { at.RightLid[1] * outwards, 0.995, at.RightLid[3] + 0.008 }, turn = { -3, 24 * outwards, 0 } }
+    return s.group { shape, at = { at.RightLid[1] * outwards, 0.995, at.RightLid[3] + 0.008 }, turn = { -8, 24 * outwards, 0 } }
 end
 
 --- Turns a profile of unit radius into an oval dome that faces +z.
