@@ -51,6 +51,12 @@ local function road(start, finish, from, to, side)
         return math.deg(math.atan((finish - start) * select(2, ease(z, from, to))))
     end
 
+    --- The same for its outer edge, as a branch also uncovers a lane.
+    function self.edgeHeading(z)
+        local uncovering = (side or 0) * Lane * select(2, ease(z, courses.forkAt, courses.apartAt))
+        return math.deg(math.atan((finish - start) * select(2, ease(z, from, to)) + uncovering))
+    end
+
     --- How much wider than across itself the road is along x.
     function self.spread(z)
         return 1 / math.cos(math.rad(self.heading(z)))

@@ -7,6 +7,8 @@ local scenery = require "lib.scenery"
 local paving = {}
 
 local RowsPerStretch = { 8, 10, 15 }
+--- In degrees, the most that a road may turn under one tile of a pattern.
+local MostTurn = 4
 
 --- Adds a row to the rising `rows` where offset(z) beside a road meets the next road: what runs straight past such a
 --- corner ends in a splinter.
@@ -26,11 +28,42 @@ local function addMeetings(rows, road, offset)
     end
 end
 
+--- Adds `count` rows up to z = `to`. They crowd where a road bends, as if two degrees were a further unit, and one lies
+--- where the bend begins: the lines that a branch uncovers from there on would else begin in a splinter.
+local function addRows(rows, course, to, count)
+    local Step, from = 1 / 8, rows[#rows]
+    local function lengthOfStepTo(z)
+        local turn, isStart = 0, false
+        for _, road in ipairs(course.roads) do
+            for _, heading in ipairs { road.heading, road.edgeHeading } do
+                turn = math.max(turn, math.abs(heading(z) - heading(z - Step)))
+            end
+            isStart = isStart or road.bend and road.bend.from == z
+        end
+        return Step + turn / 2, isStart
+    end
+
+    local left, passed = 0, 0
+    for z = from + Step, to, Step do left = left + lengthOfStepTo(z) end
+    for z = from + Step, to - Step, Step do
+        local length, isStart = lengthOfStepTo(z)
+        passed = passed + length
+        if isStart or passed * count >= left then
+            table.insert(rows, z)
+            left, passed, count = left - passed, 0, count - 1
+        end
+    end
+    table.insert(rows, to)
+end
+
 --- The z of every row of vertices along a course, with those where one of the offsets meets the next road. All roads
 --- have the same rows, or there would be cracks between them.
 local function rowsAlong(course, level, offsets)
-    local count = math.ceil(RowsPerStretch[level] * course.length / scenery.stretch)
-    local rows = each(count + 1, function(index) return course.length * (index - 1) / count end)
+    local rows = { 0 }
+    for from = 0, course.length - 1, scenery.stretch do
+        local to = math.min(from + scenery.stretch, course.length)
+        addRows(rows, course, to, math.ceil(RowsPerStretch[level] * (to - from) / scenery.stretch))
+    end
     for _, road in ipairs(course.roads) do
         for _, offset in ipairs(offsets) do addMeetings(rows, road, offset) end
     end
@@ -113,7 +146,8 @@ function paving.pattern(course, spec)
             from, to = math.max(start + from, 0), math.min(start + to, course.length)
             local function isCut(z) return select(2, road.across(left, z)) or select(2, road.across(right, z)) end
             if to <= from or spec.whole and (isCut(from) or isCut(to)) then return end
-            local rows = { from, to }
+            local pieces = math.max(math.ceil(math.abs(road.edgeHeading(to) - road.edgeHeading(from)) / MostTurn), 1)
+            local rows = each(pieces + 1, function(index) return from + (to - from) * (index - 1) / pieces end)
             addMeetings(rows, road, function() return left end)
             addMeetings(rows, road, function() return right end)
             for index = 2, #rows do add(left, right, rows[index - 1], rows[index], color) end
