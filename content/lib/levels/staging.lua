@@ -35,7 +35,7 @@ end
 --- A cloud that rolls out along the ground when it is played.
 function staging.impact(name, color, scale)
     return effects.puff(name) {
-        autoplay = false, burst = 14, shape = "Disc", radius = 0.5, speed = { 4, 7 }, colors = { color }, position = { 0, 0.25, 0 }, scale = scale,
+        autoplay = false, burst = 14, shape = "Disc", radius = 0.5, speed = { 4, 7 }, colors = { color }, position = { 0, 0.35 * scale, 0 }, scale = scale,
     }
 end
 
