@@ -4,7 +4,7 @@ local effects = require "lib.effects"
 local s = require "lib.shapes"
 local signs = require "screens.hub._signs"
 
-local portal = { height = 3, radius = 2.6 }
+local portal = { height = 3.4, radius = 2.6 }
 
 local Violet, Night = "#a670ff", "#4a2f9e"
 local TurnSeconds = 6
@@ -71,7 +71,7 @@ function portal.vortex(look)
         object "rim" { shining { s.torus { radius = radius, tube = 0.2, turn = { 90, 0, 0 }, color = Night } } },
         object "outerWhirl" {
             position = { 0, 0, -0.25 },
-            shining { arms(9, radius - 0.35, radius + 1, 24, look.color), s.group { arms(9, radius - 0.1, radius + 1.2, 20, Violet), at = { 0, 0, 0.5 }, turn = { 0, 0, 20 } } },
+            shining { arms(9, radius - 0.35, radius + 0.7, 24, look.color), s.group { arms(9, radius - 0.1, radius + 0.8, 20, Violet), at = { 0, 0, 0.5 }, turn = { 0, 0, 20 } } },
         },
         object "innerWhirl" { position = { 0, 0, -0.35 }, shining { arms(6, radius - 0.75, radius + 0.35, 14, "#ffffff") } },
         object "crystals" { MeshRenderer { mesh = s.mesh { triangles = { 100, 100 }, crystals(look.color) }, materials = { "materials/world/solid" } } },
