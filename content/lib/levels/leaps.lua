@@ -59,7 +59,7 @@ local spout = s.group {
     s.lathe { { 0.36, 0 }, { 0.2, 0.35 }, { 0.14, 1.2 }, { 0.17, 1.9 }, { 0, 2.1 }, sides = 10, color = palette.water, paint = s.above(1.4, palette.foam, 0.6) },
     s.lathe {
         { 0.09, 0 }, { 0.07, 0.6 }, { 0, 1.05 }, sides = 6, color = palette.foam,
-        copies = each(5, function(index) return { at = { 0.16 * math.sin(1.257 * index), 0.1, 0.16 * math.cos(1.257 * index) }, turn = { 24 * math.cos(1.257 * index), 0, -24 * math.sin(1.257 * index) } } end),
+        copies = each(5, function(index) return { at = { 0.06 * math.sin(1.257 * index), 0.1, 0.06 * math.cos(1.257 * index) }, turn = { 11 * math.cos(1.257 * index), 0, -11 * math.sin(1.257 * index) } } end),
     },
 }
 local arrow = s.extrusion {
@@ -82,7 +82,7 @@ function leaps.jet(spec)
         timeline.director "idle" {
             loop = true,
             timeline.animate { "spout", "scale", { { 0, Bubbling }, { 0.3, { 0.85, 0.26, 0.85 } }, { 0.6, Bubbling } } },
-            timeline.animate { "arrow", "position.y", { { 0, 1.2 }, { 0.3, 1.5 }, { 0.6, 1.2 } } },
+            timeline.animate { "arrow", "position.y", { { 0, 0.7 }, { 0.3, 0.9 }, { 0.6, 0.7 } } },
             timeline.animate { "arrow", "scale", { { 0, 1 } } },
         },
         timeline.director "push" {
