@@ -64,20 +64,26 @@ function giants.longneck(spec)
     }
 end
 
---- { skin, belly, shell }: a baby that looks towards +z out of its egg, four units tall.
-function giants.hatchling(spec)
+--- An egg without its top: its outline of points { radius, y, color }, from below, and how deep its teeth are.
+function giants.brokenShell(outline, depth)
     local Teeth = 7
-    local profile = { { 0.5, 0 }, { 1.15, 0.45 }, { 1.35, 1.1 }, { 1.25, 1.75 } }
-    local shell = s.sheet {
-        columns = 2 * Teeth, rows = #profile - 1, twoSided = true, glow = 0.3,
+    return s.sheet {
+        columns = 2 * Teeth, rows = #outline - 1, twoSided = true,
         point = function(column, row)
-            local angle, radius, y = -math.pi * column / Teeth, table.unpack(profile[row + 1])
-            local crack = row == #profile - 1 and 0.45 * (column % 2) or 0
-            return { radius * math.sin(angle), y - crack, radius * math.cos(angle) }, row < 2 and spec.shell or palette.cream
+            local angle, radius, y, color = -math.pi * column / Teeth, table.unpack(outline[row + 1])
+            local crack = row == #outline - 1 and depth * (column % 2) or 0
+            return { radius * math.sin(angle), y - crack, radius * math.cos(angle) }, color
         end,
     }
+end
+
+--- { skin, belly, shell }: a baby that looks towards +z out of its egg, four units tall.
+function giants.hatchling(spec)
+    local outline = {
+        { 0.5, 0, spec.shell }, { 1.15, 0.45, spec.shell }, { 1.35, 1.1, palette.cream }, { 1.25, 1.75, palette.cream },
+    }
     return s.group {
-        shell,
+        s.group { giants.brokenShell(outline, 0.45), glow = 0.3 },
         s.sweep { { 0, 1, 0, 0.95 }, { 0, 1.9, 0.05, 0.52 }, { 0, 2.9, 0.15, 0.42 }, color = spec.skin, detail = 1.5 },
         s.group { head(spec.skin, spec.belly), at = { 0, 3.1, 0.2 }, turn = { 4, 0, 10 }, scale = 1.15 },
     }

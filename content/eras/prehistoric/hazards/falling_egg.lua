@@ -1,5 +1,6 @@
 -- A giant's egg. It drops onto its mark, and the hatchling looks out from under the top of the shell.
 local animation = require "lib.animation"
+local giants = require "lib.props.giants"
 local obstacle = require "lib.levels.obstacle"
 local palette = require "lib.world_palette"
 local s = require "lib.shapes"
@@ -8,19 +9,20 @@ local staging = require "lib.levels.staging"
 local Shell, Hatchling = "#ff5c9d", "#4fd05a"
 local Landing, Crack = 0.5, 1.05
 
-local function shell(points)
-    return s.lathe { points = points, color = Shell, gloss = 0.5, glow = 0.25, paint = s.patches { size = 0.45, cover = 0.25, color = palette.cream, seed = 5 } }
+local function painted(shape, seed)
+    local patches = s.patches { size = 0.45, cover = 0.25, color = palette.cream, seed = seed }
+    return s.with(shape, { color = Shell, gloss = 0.5, glow = 0.25, paint = patches })
 end
 
-local cup = {
-    shell { { 0, 0 }, { 0.32, 0.07 }, { 0.54, 0.32 }, { 0.62, 0.68 }, { 0.57, Crack }, { 0, Crack - 0.1 } },
-    s.group { s.cylinder { at = { 0, Crack - 0.04, 0.47 }, radius = 0.15, top = 0, height = 0.2, sides = 4, color = palette.cream }, copies = s.around(8) },
-}
-local cap = shell { { 0, 0.05 }, { 0.57, 0 }, { 0.46, 0.3 }, { 0.26, 0.54 }, { 0, 0.63 } }
+--- The cap hides its teeth until the egg hatches.
+local cup = painted(giants.brokenShell({
+    { 0.02, 0 }, { 0.32, 0.07 }, { 0.54, 0.32 }, { 0.62, 0.68 }, { 0.57, Crack }, { 0.47, Crack + 0.2 },
+}, 0.2), 12)
+local cap = painted(s.lathe { { 0, 0.05 }, { 0.57, 0 }, { 0.46, 0.3 }, { 0.26, 0.54 }, { 0, 0.63 } }, 5)
 local hatchling = {
     s.blend {
         color = Hatchling, smooth = 0.12, glow = 0.25, paint = s.below(0.36, palette.lime, 0.1),
-        s.capsule { from = { 0, -0.1, 0 }, to = { 0, 0.3, 0 }, radius = 0.27 },
+        s.capsule { from = { 0, -0.1, 0 }, to = { 0, 0.35, 0 }, radius = { 0.5, 0.25 } },
         s.sphere { at = { 0, 0.55, 0 }, radius = { 0.42, 0.38, 0.38 } },
         s.sphere { at = { 0, 0.4, -0.3 }, radius = { 0.3, 0.17, 0.24 } },
     },
