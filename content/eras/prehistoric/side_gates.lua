@@ -28,8 +28,15 @@ local trunks = {
 
 local spring = {
     s.lathe { { 0.95, -0.95 }, { 0.8, -0.6 }, { 0.5, -0.55 }, { 0, -0.65 }, sides = 9, facets = 0.6, color = palette.stoneDark, paint = s.above(-0.68, palette.yellow) },
-    s.lathe { { 0.3, -0.7 }, { 0.2, 0.1 }, { 0.55, 0.55 }, { 0.35, 0.9 }, { 0, 0.75 }, sides = 9, color = palette.water, paint = s.above(0.35, palette.foam, 0.4), glow = 0.7 },
-    s.sphere { radius = 0.13, color = palette.foam, copies = { { at = { -0.7, 0.3, -0.1 } }, { at = { 0.75, 0.15, 0 } }, { at = { 0.6, 0.75, 0 } }, { at = { -0.6, 0.8, 0 } } } },
+    s.lathe { { 0.3, -0.7 }, { 0.2, 0.1 }, { 0.3, 0.45 }, { 0, 0.5 }, sides = 9, color = palette.water, glow = 0.7 },
+    -- The ropes end in it.
+    s.sphere {
+        radius = 0.35, color = palette.foam, glow = 0.7,
+        copies = {
+            { at = { -0.47, 0.38, 0 } }, { at = { 0.47, 0.38, 0 } }, { at = { -0.2, 0.45, -0.18 } }, { at = { 0.22, 0.42, -0.2 } },
+            { at = { 0, 0.72, 0 } },
+        },
+    },
 }
 
 local gourd = {
