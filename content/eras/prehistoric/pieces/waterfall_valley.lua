@@ -49,7 +49,10 @@ local falls = {
 
 local herd = {
     put { giants.longneck { skin = "#8f7bf0", belly = "#ffe3c2", spots = "#6a55d0", glance = -35 }, 8.4, 98, y = 0.1, turn = 250, clear = 5.5 },
-    put { giants.longneck { skin = "#4cc3e8", belly = "#fff1d6", spots = "#2b96d6", glance = 35, head = 2.5 }, -4.8, 108, turn = 120, scale = 0.3, clear = 2.6 },
+    put {
+        s.group { detail = 2, giants.longneck { skin = "#4cc3e8", belly = "#fff1d6", spots = "#2b96d6", glance = 35, head = 2.5 } },
+        -4.8, 108, turn = 120, scale = 0.3, clear = 2.6,
+    },
     put { bones.nest(), 3.7, 86, clear = 1.6 },
 }
 
