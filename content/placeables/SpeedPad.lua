@@ -9,7 +9,7 @@ local Lit, Dim = "#ffffff", "#1fd8ff"
 local plate = s.mesh {
     triangles = { 60, 160 },
     s.box { at = { 0, 0.02, 0 }, size = { 1.2, 0.1, Length }, round = 0.04, color = "#2b2a8c", glow = 0.3 },
-    s.box { at = { 0.56, 0.05, 0 }, size = { 0.11, 0.12, Length }, round = 0.04, mirror = true, color = palette.water, glow = 0.8 },
+    s.box { at = { 0.56, 0.05, 0 }, size = { 0.11, 0.12, Length + 0.02 }, round = 0.04, mirror = true, color = palette.water, glow = 0.8 },
 }
 
 local arrow = s.mesh {
