@@ -25,7 +25,7 @@ local pits = each(#Pits, function(index)
     local shore = each(11, function(stone)
         local angle, reach = 0.3 * stone - 0.1, 0.93 * pit.radius
         local x = pit.x - (pit.x > 0 and 1 or -1) * reach * math.sin(angle)
-        return put { rocks.boulder(stone), x, pit.z + 1.5 * reach * math.cos(angle), y = TarLevel, scale = 0.22 + 0.08 * (stone % 3) }
+        return put { rocks.boulder(stone), x, pit.z + 1.5 * reach * math.cos(angle), y = TarLevel - 0.12, scale = 0.22 + 0.08 * (stone % 3) }
     end)
     return { shore, put { water.tarPit(pit.radius), pit.x, pit.z, y = TarLevel, scale = { 1, 1, 1.5 }, clear = 1.3 * pit.radius } }
 end)
