@@ -5,10 +5,16 @@ local poses = {}
 
 -- Faces
 
+--- Turns the brows on the slope of the forehead, into which they would sink otherwise; above 0 they frown.
+local function brows(degrees)
+    return { 0.6 * degrees, 0.85 * degrees, degrees }
+end
+
 poses.beaming = acting.pose(acting.eyesShut, { Jaw = { scale = { 1.12, 1.25, 1 } }, Brow = { move = { 0, 0.012, -0.004 } } })
 poses.amazed = { Lid = { scale = { 1.1, 1.14, 1.1 } }, Brow = { move = { 0, 0.022, -0.008 } }, Jaw = { scale = { 0.8, 1.35, 1 } } }
-poses.wincing = acting.pose(acting.eyesShut, { Brow = { 0, 0, -16 }, Jaw = { scale = { 0.75, 0.7, 1 } } })
-poses.keen = { Lid = { scale = { 1, 0.82, 1 } }, Brow = { turn = { 0, 0, 16 }, move = { 0, -0.014, 0.004 } } }
+poses.wincing = acting.pose(acting.eyesShut, { Brow = brows(-10), Jaw = { scale = { 0.75, 0.7, 1 } } })
+-- Any lower, and their tips would peep out from under caps and helmets.
+poses.keen = { Lid = { scale = { 1, 0.82, 1 } }, Brow = { turn = brows(8), move = { 0, 0.006, -0.005 } } }
 
 --- Both pupils, from -1 to 1 to the right and upwards.
 function poses.gaze(right, up)
@@ -21,7 +27,7 @@ function poses.groggy(phase)
     local x, y = 0.024 * math.cos(2 * math.pi * phase), 0.024 * math.sin(2 * math.pi * phase)
     return {
         RightEye = { move = { x, y, 0 } }, LeftEye = { move = { -x, -y, 0 } },
-        Lid = { scale = { 1, 0.78, 1 } }, Brow = { 0, 0, -14 }, Jaw = { scale = { 0.7, 0.8, 1 }, move = { 0, 0, 0.02 }, turn = { 0, 0, 8 } },
+        Lid = { scale = { 1, 0.78, 1 } }, Brow = brows(-9), Jaw = { scale = { 0.7, 0.8, 1 }, move = { 0, 0, 0.02 }, turn = { 0, 0, 8 } },
     }
 end
 
