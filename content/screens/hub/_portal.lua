@@ -51,13 +51,14 @@ local wheel = s.group {
         s.cylinder { radius = 0.4, height = 0.14, round = 0.04 },
         s.cylinder { radius = 0.31, height = 0.15, color = "#2a2170", gloss = 0.2 },
     }),
-    -- What shows of an era that is still locked; its gem will cover it.
-    spokes(Places, s.group {
-        at = { 0, Orbit, -0.24 }, color = "#8f86dc", shadeless = true, detail = 3,
-        s.box { size = { 0.26, 0.2, 0.07 }, at = { 0, -0.05, 0 }, round = 0.03 },
-        s.torus { radius = 0.08, tube = 0.025, at = { 0, 0.07, 0 }, turn = Facing },
-    }),
 }
+
+--- What shows of an era that is still locked; its gem will cover it.
+local padlock = solid({ 100, 200 }, s.group {
+    at = { 0, 0, 0.06 }, color = "#8f86dc",
+    s.box { size = { 0.26, 0.2, 0.07 }, at = { 0, -0.05, 0 }, round = 0.03 },
+    s.torus { radius = 0.08, tube = 0.025, at = { 0, 0.07, 0 }, turn = Facing },
+})
 
 local function centred(elements)
     return draw.moved(("translate(256 256) scale(%s)"):format(256 / cartoon.radius), elements)
@@ -83,7 +84,7 @@ return object "portal" {
             each(Places, function(place)
                 return object("arm" .. place) {
                     rotation = { 0, 0, -360 / Places * (place - 1) },
-                    object("gem" .. place) { position = { 0, Orbit, 0.3 }, rotation = { 0, 180, 0 } },
+                    object("gem" .. place) { position = { 0, Orbit, 0.3 }, padlock },
                 }
             end),
         },

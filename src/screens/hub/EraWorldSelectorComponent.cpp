@@ -131,6 +131,9 @@ void EraWorldSelectorComponent::PutAtRest(int portalIndex) {
 void EraWorldSelectorComponent::SetAngle(float degrees) {
     angle = degrees;
     rotationRoot->SetLocalEulerAngles({0, 0, degrees});
+    // Like the cabins of a big wheel, the places stay upright.
+    for (const Ref<SceneObject>& place : gems)
+        place->SetRotation(GetOwner().GetRotation());
 }
 
 void EraWorldSelectorComponent::ClearWheel() {

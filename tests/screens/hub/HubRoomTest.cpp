@@ -57,10 +57,12 @@ TEST_F(HubRoomTest, TheWheelKeepsItsErasInOrderHoweverFarItTurns) {
     for (const bool right : {false, false, false, false, false, false, true, true, true, true, true, true, true}) {
         front = (front + (right ? 2 : 1)) % 3;
         ASSERT_TRUE(wheel.RotateToCurrentEra(right, front));
-        Seconds(0.5f);
+        Seconds(0.2f);
+        EXPECT_GT(Find("gem2").GetRight().x, 0.999f) << "the gems lean as the wheel turns";
+        Seconds(0.3f);
         EXPECT_THAT(ReadWheel(), ElementsAre(order[(front + 1) % 3], order[front], order[(front + 2) % 3]));
     }
-    EXPECT_LE(Find("wheel").GetComponentsInChildren<MeshRenderer>(Include::Inactive).size(), 1u + 6 * 2)
+    EXPECT_LE(Find("wheel").GetComponentsInChildren<MeshRenderer>(Include::Inactive).size(), 1u + 5 + 6 * 2)
         << "gems are made instead of being used again";
 }
 
