@@ -10,7 +10,7 @@ local layout = {
     portalSeenFrom = { space = { { -4, -4, -17 }, { 4, 4, -3 } } },
     hero = { 0, 0.9, 3.1 },
     heroScale = 1.45,
-    table = { -0.72, 0, -1.05 },
+    table = { -0.6, 0, -1.05 },
     seatHeight = 0.36,
     machine = { 1.85, 0, 1.2 },
     machineTurn = 10,
@@ -18,9 +18,9 @@ local layout = {
 }
 
 --- The five places at the table, from left to right: { x, z, turn }. They leave the near side open to the camera.
-layout.seats = each({ -104, -47, -3, 40, 104 }, function(bearing)
+layout.seats = each({ -104, -40, 0, 40, 104 }, function(bearing)
     local angle = math.rad(bearing)
-    return { x = layout.table[1] + 1.26 * math.sin(angle), z = layout.table[3] + 1.26 * math.cos(angle), turn = 180 + bearing * 0.36 }
+    return { x = layout.table[1] + 1.2 * math.sin(angle), z = layout.table[3] + 1.2 * math.cos(angle), turn = 180 + bearing * 0.36 }
 end)
 
 return strict(layout)
