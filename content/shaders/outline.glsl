@@ -10,7 +10,7 @@ uniform float _Width = 0.035;  // World units.
 uniform float _Floor = -1000;  // The height of what the model stands on.
 
 // The swollen copy is moved away from the camera by this many widths, which hides the lines inside the silhouette.
-const float SetBack = 12.0;
+const float SetBack = 24.0;
 
 void main() {
     mat3x4 toWorld = ObjectToWorld();
