@@ -17,7 +17,7 @@ local crest = s.extrusion {
 }
 
 local helmet = wardrobe.cap {
-    color = Steel, rim = palette.brass, radius = { 0.36, 0.335, 0.352 }, tilt = 21, edge = 0.16, gloss = 0.8,
+    color = Steel, rim = palette.brass, radius = { 0.33, 0.335, 0.305 }, tilt = 21, edge = 0.16, gloss = 0.8,
     paint = s.box { size = { 0.5, 3, 3 }, color = palette.brass },
     crest,
 }
