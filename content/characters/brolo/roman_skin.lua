@@ -21,9 +21,9 @@ local wreath = s.group {
             }
             return s.group {
                 turn = { 0, 20 - 26 * index, 0 },
-                s.with(leaf, { at = { 0, 0, -0.278 }, turn = { 24, 0, 32 }, color = palette.lime }),
+                s.with(leaf, { at = { 0, 0, -0.278 }, turn = { 24, -14, 32 }, color = palette.lime }),
                 -- Towards the brow they hang less low.
-                s.with(leaf, { at = { 0, 0, -0.29 }, turn = { 0, 0, 5 * index - 33 } }),
+                s.with(leaf, { at = { 0, 0, -0.284 }, turn = { 0, -12, 5 * index - 33 } }),
             }
         end),
     },
