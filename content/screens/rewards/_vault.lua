@@ -13,7 +13,7 @@ local function tier(radius, top, height, tint)
     return {
         s.cylinder { at = { 0, top - height, 0 }, radius = radius, height = height, round = 0.08, sides = 48, color = tint.dark, paint = s.above(height - 0.02, tint.deep) },
         s.torus { at = { 0, top - 0.04, 0 }, radius = radius, tube = 0.07, sides = 48, color = Gold, gloss = 0.3 },
-        s.sphere { at = { 0, top - 0.27, radius }, radius = 0.075, color = Bulb, glow = 1, shadeless = true, detail = 3, copies = s.around(20) },
+        s.sphere { at = { 0, top - 0.27, radius }, radius = 0.075, color = Bulb, glow = 0.6, gloss = 0.4, shadeless = true, detail = 3, copies = s.around(20) },
     }
 end
 
@@ -48,7 +48,7 @@ local function pillar(x, z)
         s.box { size = { 1.15, 0.7, 1.15 }, at = { 0, 0.35, 0 }, round = 0.08, color = tints.purple.dark },
         s.cylinder { radius = 0.42, height = 12, sides = 12, facets = 1, color = "#4c2cb0" },
         band(0.8), band(3.6), band(4), band(7),
-        s.sphere { at = { -0.14, 3.8, -0.38 }, radius = 0.17, color = Lamp, glow = 1, shadeless = true, detail = 5 },
+        s.sphere { at = { -0.14, 3.8, -0.38 }, radius = 0.17, color = Lamp, glow = 0.6, gloss = 0.4, shadeless = true, detail = 5 },
     }
 end
 
@@ -104,8 +104,8 @@ return {
         s.torus { at = { 0, Floor, 0 }, radius = FloorRadius, tube = { 0.16, 0.22 }, sides = 48, color = tints.purple.dark },
         -- None where the camera stands.
         s.sphere {
-            at = { 0, Floor + 0.26, FloorRadius }, radius = 0.11, color = Lamp, glow = 1, shadeless = true, detail = 8,
-            copies = each(33, function(lamp) return { turn = { 0, 7.5 * (lamp - 17), 0 } } end),
+            at = { 0, Floor + 0.26, FloorRadius }, radius = 0.11, color = Lamp, glow = 0.6, gloss = 0.4,
+            shadeless = true, detail = 8, copies = each(33, function(lamp) return { turn = { 0, 7.5 * (lamp - 17), 0 } } end),
         },
         pillar(2.95, 4.9),
         pillar(4.2, 3.2),
