@@ -73,7 +73,10 @@ local function greatJar()
             s.box { at = { 0, 1.03, -0.49 }, size = { 0.17, 0.17, 0.03 }, turn = { -11, 0, 45 }, color = palette.travertine, glow = 0.5, shadeless = true },
             copies = each(6, function(index) return { turn = { 0, 36 * (index - 3.5), 0 } } end), detail = 3,
         },
-        s.sweep { { 0.22, 2.05, 0, 0.055 }, { 0.5, 2.02, 0, 0.055 }, { 0.46, 1.6, 0, 0.055 }, sides = 4, ends = "Open", mirror = true, color = Glaze },
+        s.sweep {
+            { 0.24, 2.18, 0, 0.055 }, { 0.57, 1.88, 0, 0.055 }, { 0.3, 1.52, 0, 0.055 },
+            sides = 4, ends = "Open", mirror = true, color = palette.terracotta,
+        },
     }
 end
 
