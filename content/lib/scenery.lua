@@ -1,6 +1,5 @@
 -- What the scenery pieces of all eras have in common. A piece is entered at the origin and runs along +z.
 local courses = require "lib.levels.courses"
-local obstacle = require "lib.levels.obstacle"
 local s = require "lib.shapes"
 
 local scenery = { length = TrackMeasures.BlockLength, laneWidth = TrackMeasures.LaneWidth }
@@ -121,12 +120,11 @@ function scenery.model(parts, course, options)
     }
 end
 
---- The fields of an object that stands across the road at z, apart from the piece's model. It shades so much ground.
-function scenery.span(shapes, z, width, depth)
+--- The fields of an object that stands across the road at z, apart from the piece's model.
+function scenery.span(shapes, z)
     return {
         position = { 0, 0, z },
         object "model" { from = s.prop { shapes, triangles = { 500, 1400 }, shading = with(Shading, { floor = true }) } },
-        obstacle.contactShadow(width, depth),
     }
 end
 

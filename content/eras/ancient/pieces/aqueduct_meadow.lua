@@ -74,5 +74,5 @@ local sounds = ambience.emitters {
 }
 
 return piece.make {
-    model, sounds, life.birds({ -9, 9, 78 }, 3), mood = "azure", overhead = { arch = scenery.span(overRoad, Crossing, 12, 2) },
+    model, sounds, life.birds({ -9, 9, 78 }, 3), mood = "azure", overhead = { arch = scenery.span(overRoad, Crossing) },
 }

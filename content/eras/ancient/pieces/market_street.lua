@@ -48,5 +48,5 @@ local model = scenery.model {
 
 return piece.make {
     model, flags, life.spray(5.4, Square, 1.25), life.spray(-5.4, Square, 1.25), mood = "azure",
-    overhead = { arch = scenery.span(marble.triumphalArch(), Arch, 14, 3) },
+    overhead = { arch = scenery.span(marble.triumphalArch(), Arch) },
 }
