@@ -22,15 +22,19 @@ local vat = s.group {
     },
 }
 
---- On the road, to the right of the vat. The lawn on the other side would swallow it.
+--- On the lane to the right of the vat, clear of its slab and of the next lane: { x, z, half its width, half its length }.
+local Splash = {
+    { 1.2, 0, 0.53, 0.8 }, { 1.44, 0.8, 0.29, 0.45 }, { 0.97, 0.72, 0.28, 0.42 }, { 1.06, -0.82, 0.35, 0.52 },
+    { 1.2, 1.65, 0.17, 0.28 }, { 1.47, -1.45, 0.2, 0.34 },
+}
+
 local stains = s.byLevel(function(level)
-    local function stain(sides, at, scale)
-        return s.lathe { { 1, 0.02 }, { 0, 0.035 }, at = at, scale = scale, sides = sides }
-    end
     return s.group {
-        color = Juice, glow = 0.6, gloss = 0.6, shadeless = true,
-        stain(7 + 7 * level, { 0.9, 0, 0 }, { 0.9, 1, 1.7 }),
-        each({ -2.3, 2.3 }, function(z) return stain(6 + 2 * level, { 1.3, 0, z }, { 0.3, 1, 0.5 }) end),
+        color = Juice, glow = 0.6, shadeless = true,
+        each(Splash, function(stain)
+            local x, z, width, length = table.unpack(stain)
+            return s.lathe { { 1, 0.025 }, { 0, 0.025 }, at = { x, 0, z }, scale = { width, 1, length }, sides = 4 + 3 * level }
+        end),
     }
 end)
 
@@ -66,7 +70,7 @@ return object {
     PlaceableReversible { rotateInsteadOfFlip = true, objectToRotate = "stains" },
     BoxCollider { center = { 0, 1.2, 0 }, size = { 3.2, 2.4, 1.4 }, isTrigger = true },
     object "vat" { staging.look(480, { vat }) },
-    object "stains" { staging.look(60, stains) },
+    object "stains" { staging.look(80, stains) },
     object "lid" { staging.look(240, { s.cylinder { radius = 0.6, height = 0.08, sides = 10, color = palette.barkDark }, s.group { grapes(0.17), at = { 0, 0.2, 0 } } }) },
     object "lodger" { raccoon(palette.white, { hands = "Up" }), object "flail" { position = { 0, 0.6, 0 }, staging.look(420, flail) } },
     staging.debris("juice", { Grape, Juice }, { burst = 36, sprites = { "dot" }, facing = "Camera", box = { 3, 0.5, 3 }, size = { 0.3, 0.6 }, position = { 0, 1, 1.5 } }),
