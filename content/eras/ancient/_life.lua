@@ -79,14 +79,14 @@ function life.spray(x, z, scale)
     }
 end
 
---- `count` flames of a size, `step` apart along z.
-function life.flames(at, size, count, step)
-    local flame = s.lathe {
-        { 0.2, -0.1 }, { 0.42, 0.25 }, { 0.25, 0.7 }, { 0, 1.25 }, sides = 6, scale = size, copies = s.row(count or 1, { 0, 0, step or 0 }),
+--- `count` flames of a size, `step` apart along z. Each has one tongue, or some at these `places`.
+function life.flames(at, size, count, step, places)
+    local tongue = s.lathe {
+        { 0.2, -0.1 }, { 0.42, 0.25 }, { 0.25, 0.7 }, { 0, 1.25 }, sides = 6, copies = places,
         color = palette.yellow, paint = s.above(0.6, palette.lava, 0.9), glow = 1, detail = 3,
     }
     return object {
-        position = at, drawn(flame),
+        position = at, drawn(s.group { s.group { tongue, scale = size }, copies = s.row(count or 1, { 0, 0, step or 0 }) }),
         looping(0.5, { self = { scale = { { 0, 1 }, { 0.12, { 0.88, 1.25, 1 } }, { 0.25, { 1.05, 0.9, 1 } }, { 0.38, { 0.92, 1.12, 1 } } } } }),
     }
 end

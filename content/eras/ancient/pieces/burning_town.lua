@@ -13,7 +13,7 @@ local town = require "lib.props.town"
 local trees = require "lib.props.trees"
 
 local Walls = { "#ffb59a", "#ffd98a", palette.marble }
-local Street = { x = 8, step = 36, count = 3, roof = 3.2 }
+local Street = { x = 8, step = 36, count = 3, roof = 2.6 }
 local LeftFrom, RightFrom = 8, 26
 local Bay, ChannelAt = 3.6, 5.6
 
@@ -50,7 +50,8 @@ local model = scenery.model {
 }
 
 local function fires(side, from)
-    return life.flames({ side * Street.x, Street.roof, from }, 2.6, Street.count, Street.step)
+    local tongues = { {}, { at = { 0.42, 0, 0.1 }, scale = 0.7 }, { at = { -0.4, 0, -0.15 }, scale = 0.65 } }
+    return life.flames({ side * Street.x, Street.roof, from }, 2.6, Street.count, Street.step, tongues)
 end
 
 return piece.make { model, fires(-1, LeftFrom), fires(1, RightFrom), mood = "eruption", blocks = { "Special2" } }
