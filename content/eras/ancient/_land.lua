@@ -25,7 +25,13 @@ local function bed(course, isSeenFromOutside)
         local edges = outward { side * (Lanes - 0.03), side * Border, side * (Border + 0.04), side * (Kerb + 0.1) }
         local heights, colors = outward { Sunk, Sunk, KerbHeight, KerbHeight }, outward { Mosaic, palette.marbleDark, palette.marble }
         return paving.bands(course, {
-            edges = edges, shade = 0.45, shadeless = true, point = function(band, edge) return colors[band], heights[edge] end,
+            edges = edges, shade = 0.45, shadeless = true,
+            point = function(band, edge)
+                if colors[band] ~= palette.marbleDark then return colors[band], heights[edge] end
+                -- The face has vertices of its own along its neighbours, and would leave cracks if it did not reach past them.
+                local past = heights[edge] == KerbHeight and 0.01 or -0.01
+                return colors[band], heights[edge] + past, 0.25 * side * past
+            end,
         })
     end
     local function divider(x)
