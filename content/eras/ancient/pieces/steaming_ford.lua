@@ -27,21 +27,21 @@ end
 
 local Surface = 0.19
 
---- How far the near or the far bank wanders at x.
-local function wander(x, side) return 0.7 * math.sin(0.9 * x + side) + 0.35 * math.sin(2.3 * x - side) end
+--- How far the near or the far bank wanders at a column, counted from the road's middle.
+local function wander(column, side) return 0.9 * math.sin(0.45 * column + side) end
 
 --- From one bank to the other: how far across, and the colour. A thin line of foam keeps the edges crisp.
 local Bands = {
-    { 0, palette.foam }, { 0.018, palette.foam }, { 0.02, "#7ff0f0" }, { 0.12, palette.water }, { 0.3, "#22b4ea" }, { 0.5, palette.waterDeep },
-    { 0.7, "#22b4ea" }, { 0.88, palette.water }, { 0.98, "#7ff0f0" }, { 0.982, palette.foam }, { 1, palette.foam },
+    { 0, palette.foam }, { 0.009, palette.foam }, { 0.011, "#7ff0f0" }, { 0.12, palette.water }, { 0.3, "#22b4ea" }, { 0.5, palette.waterDeep },
+    { 0.7, "#22b4ea" }, { 0.88, palette.water }, { 0.989, "#7ff0f0" }, { 0.991, palette.foam }, { 1, palette.foam },
 }
 local Across = 28
 local river = s.sheet {
     columns = Across, rows = #Bands - 1, glow = 0.55, shadeless = true, shade = 0.2, material = scenery.road,
     point = function(column, row)
-        local x, share = (column - Across / 2) * (0.45 + (column - Across / 2) ^ 2 / 120), Bands[row + 1][1]
-        local from, to = ford.from + wander(x, -1), ford.to + wander(x, 1)
-        return { x, Surface, from + (to - from) * share }, Bands[row + 1][2]
+        column = column - Across / 2
+        local share, from, to = Bands[row + 1][1], ford.from + wander(column, -1), ford.to + wander(column, 1)
+        return { column * (0.45 + column ^ 2 / 120), Surface, from + (to - from) * share }, Bands[row + 1][2]
     end,
 }
 
