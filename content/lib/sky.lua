@@ -19,7 +19,7 @@ local function place(bearing, height)
 end
 
 --- The colour, letting the sky through by what `cover` lacks of 1, so that it suits every mood.
-local function veiled(color, cover)
+function sky.veiled(color, cover)
     return ("%s%02x"):format(color, math.floor(255 * math.min(math.max(cover, 0), 1) + 0.5))
 end
 
@@ -40,8 +40,8 @@ function sky.silhouette(line, color)
         columns = #line - 1, rows = 1,
         point = function(column, row)
             local bearing, height = table.unpack(line[column + 1])
-            if row == 0 then return place(bearing, Foot), veiled(color, 0) end
-            return place(bearing, height), veiled(color, 0.55 + height / 14)
+            if row == 0 then return place(bearing, Foot), sky.veiled(color, 0) end
+            return place(bearing, height), sky.veiled(color, 0.55 + height / 14)
         end,
     }
 end
@@ -57,7 +57,7 @@ function sky.ridge(spec)
 end
 
 local function cloudColor(bottom, size)
-    return function(height) return veiled(palette.white, 0.72 + 0.28 * (height - bottom) / size) end
+    return function(height) return sky.veiled(palette.white, 0.72 + 0.28 * (height - bottom) / size) end
 end
 
 local function disc(bearing, height, radius, floor, color)
@@ -83,7 +83,7 @@ function sky.sun(bearing, height, radius, floor)
             local reach, cover = table.unpack(rings[row + 1])
             local angle = 2 * math.pi * column / Sides
             local top = math.max(height + Squash * reach * radius * math.cos(angle), floor or -90)
-            return place(bearing + reach * radius * math.sin(angle), top), veiled(cover == 1 and "#fffbd6" or "#fff6cf", cover)
+            return place(bearing + reach * radius * math.sin(angle), top), sky.veiled(cover == 1 and "#fffbd6" or "#fff6cf", cover)
         end,
     }
 end

@@ -1,5 +1,7 @@
 // Rolling water with ribbons of foam, for a flat grid with a vertex every two units or so.
 // The waves are fixed to the world, so neighbouring tiles and the lanes laid over them move as one.
+// By the alpha of its vertices it melts into the sea that is painted on the sky. On the lowest tier there is none.
+#pragma keywords _LOW_QUALITY
 
 varying vec4 vWater;  // The colour, and how much the foam shows.
 varying vec2 vRipple;
@@ -42,6 +44,9 @@ void main() {
 
     vSolidity = Solidity(FogAmount(range));
     float fog = FogAmount(range) * _Haze;
+#ifndef _LOW_QUALITY
+    fog = mix(1.0, fog, aColor.a);
+#endif
     vWater = vec4(mix(water, FogColor(world, range), fog), _Foam * (1.0 - far) * (1.0 - fog) * smoothstep(-0.6, 1.2, crest));
     vRipple = straight.xz * vec2(0.3, 0.42) + 0.22 * wave.yx + _Clock * vec2(0.03, 0.12);
 }

@@ -5,14 +5,15 @@ local palette = require "lib.world_palette"
 local pier = require "./_pier"
 local s = require "lib.shapes"
 local scenery = require "lib.scenery"
-
-local coast = { seaLevel = -0.85, shoreLevel = -0.2 }
+local sky = require "lib.sky"
 
 local SeaMaterial = 3
 --- Distances of the sea's grid lines from the end of a pier.
 local Columns = { 2, 3.2, 4.6, 6.2, 8.2, 11, 15, 21, 28, 35, 42 }
 --- The share of an island's radius that is level and dry.
 local Plateau = 0.74
+
+local coast = { seaLevel = -0.85, shoreLevel = -0.2 }
 
 local function between(range)
     return range[1] + (range[2] - range[1]) * math.random()
@@ -56,12 +57,23 @@ local function offshore(islands, x, z)
     return least
 end
 
+--- A vertex of a sea, so far off the way. The outer half of each grid melts into the sea that is painted on the sky. It lies
+--- deeper, or it would cover the water round the way that was taken at a fork.
+function coast.seaVertex(offset, x, level, z, color)
+    local cover = math.min(math.max(2 - 2 * offset / Columns[#Columns], 0), 1)
+    return { x, level - 0.25 * (1 - cover), z }, sky.veiled(color, cover)
+end
+
+--- The colour of water off all shores.
+function coast.openWater(offset, z)
+    return palette.mix(colors.lagoon, colors.deep, 0.3 + 0.3 * scenery.wave(z, 4, 0.5 * offset) + offset / 25)
+end
+
 local function sea(course, islands)
     local xs, onlyWay = gridLines(course), #course.ways == 1 and course.ways[1]
     local function colorAt(x, z)
         local offset = offWay(course, x, z)
-        local open = palette.mix(colors.lagoon, colors.deep, 0.3 + 0.3 * scenery.wave(z, 4, 0.5 * offset) + offset / 25)
-        return palette.mix(open, colors.shallows, (1 - offshore(islands, x, z) / 3) * scenery.inside(z))
+        return palette.mix(coast.openWater(offset, z), colors.shallows, (1 - offshore(islands, x, z) / 3) * scenery.inside(z))
     end
     return s.byLevel(function(level)
         local rows = #course.roads > 1 and 24 or level == 1 and 32 or 48
@@ -70,7 +82,7 @@ local function sea(course, islands)
             point = function(column, row)
                 local z = scenery.length * row / rows
                 local x = xs[column + 1] + (onlyWay and onlyWay.centre(z) or 0)
-                return { x, coast.seaLevel, z }, colorAt(x, z)
+                return coast.seaVertex(offWay(course, x, z), x, coast.seaLevel, z, colorAt(x, z))
             end,
         }
     end)

@@ -18,11 +18,15 @@ local function whole(shape, material)
     return MeshRenderer { mesh = s.mesh { triangles = { 4000, 4000 }, shape }, materials = { "eras/pirates/materials/" .. material } }
 end
 
+--- From 0 on the open sea to 1 at an end that has a pier.
+local function ashore(z, span)
+    return math.max(span[1] > 0 and 1 - z / span[1] or 0, span[2] < scenery.length and (z - span[2]) / (scenery.length - span[2]) or 0)
+end
+
 --- It sinks to the level of the coast's sea far from the lanes, and towards an end that has a pier.
 local function levelAt(x, z, span)
     local fromLanes = (math.abs(x) - 9.5) / 18
-    local ashore = math.max(span[1] > 0 and 1 - z / span[1] or 0, span[2] < scenery.length and (z - span[2]) / (scenery.length - span[2]) or 0)
-    return staging.waterLevel + (coast.seaLevel - staging.waterLevel) * math.min(math.max(fromLanes, ashore, 0), 1)
+    return staging.waterLevel + (coast.seaLevel - staging.waterLevel) * math.min(math.max(fromLanes, ashore(z, span), 0), 1)
 end
 
 local function seaPlane(span, isStormy)
@@ -37,8 +41,9 @@ local function seaPlane(span, isStormy)
         columns = #xs - 1, rows = Rows, shadeless = true,
         point = function(column, row)
             local x, z = xs[column + 1], scenery.length * row / Rows
-            local depth = math.abs(x) <= 2 and 0.1 or 0.7 + 0.3 * scenery.wave(z, 4, 0.5 * math.abs(x)) + math.abs(x) / 25
-            return { x, levelAt(x, z, span), z }, palette.mix(colors.lagoon, colors.deep, depth)
+            local offset = math.abs(x)
+            local open = palette.mix(colors.lagoon, colors.deep, offset <= 2 and 0.1 or 0.7 + 0.3 * scenery.wave(z, 4, 0.5 * offset) + offset / 25)
+            return coast.seaVertex(offset, x, levelAt(x, z, span), z, palette.mix(open, coast.openWater(offset, z), ashore(z, span)))
         end,
     }
 end
