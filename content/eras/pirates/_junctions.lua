@@ -15,7 +15,7 @@ local junctions = {}
 --- A pile with a board that points to a side.
 local function fingerpost(side)
     local function board(grown, depth, color)
-        local outline = { { -0.8 - grown, -0.3 - grown }, { 0.5, -0.3 - grown }, { 0.5, -0.6 - 2 * grown }, { 1.2 + 1.5 * grown, 0 }, { 0.5, 0.6 + 2 * grown }, { 0.5, 0.3 + grown }, { -0.8 - grown, 0.3 + grown } }
+        local outline = { { -0.8 - grown, -0.3 - grown }, { 0.5 - grown, -0.3 - grown }, { 0.5 - grown, -0.6 - 2 * grown }, { 1.2 + 1.5 * grown, 0 }, { 0.5 - grown, 0.6 + 2 * grown }, { 0.5 - grown, 0.3 + grown }, { -0.8 - grown, 0.3 + grown } }
         return s.extrusion { points = outline, depth = depth, color = color, glow = 0.6 }
     end
     return s.group {
