@@ -38,7 +38,7 @@ end
 --- A galleon at anchor, for the model, and its flag, for the piece.
 function dressing.galleon(shore, rig, x, z, turn)
     local heading, masthead = math.rad(turn), ships.masthead
-    return shore.float { ships.galleon(dressing.rigs[rig]), x, z, turn = turn, clear = ships.length / 2 },
+    return shore.float { ships.moored(dressing.rigs[rig]), x, z, turn = turn, clear = ships.length / 2 },
         life.flag(rig == "raider" and "red_flag" or "black_flag", x + masthead[3] * math.sin(heading), coast.seaLevel + masthead[2], z + masthead[3] * math.cos(heading))
 end
 

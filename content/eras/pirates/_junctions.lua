@@ -35,7 +35,7 @@ local function alongBranch(shore, road, side)
     local function afloat(prop, offset, z, placing) return shore.beside(road, with({ prop, offset * side, z, y = coast.seaLevel, clear = 2 }, placing)) end
     local function jetty(building) return s.group { port.jetty(5, 5.6), building } end
     local landmark = side == 1 and { afloat(reef.skerry(2), 8, 106, { scale = { 5, 1.6, 5 }, clear = 5 }), afloat(port.lighthouse(), 8, 106, { y = 0.2, scale = 0.8 }) }
-        or afloat(ships.galleon(dressing.rigs.corsair), 9.5, 106, { turn = 170, clear = 8 })
+        or afloat(ships.moored(dressing.rigs.corsair), 9.5, 106, { turn = 170, clear = 8 })
     return {
         landmark, afloat(jetty(port.hut(side == 1 and palette.yellow or palette.teal)), -6.4, 72, { y = 0, clear = 4 }),
         s.group {

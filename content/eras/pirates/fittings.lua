@@ -6,6 +6,8 @@ local palette = require "lib.world_palette"
 local s = require "lib.shapes"
 local ships = require "./props/_ships"
 
+local BoatFoam = ships.foam(0.28, 0.2, 0.2)
+
 local function gull()
     return s.mesh {
         triangles = { 70, 110 }, shading = { strength = 0 },
@@ -48,8 +50,8 @@ return assets {
     gull = gull(),
     black_flag = flag(colors.jet),
     red_flag = flag(colors.crimson),
-    rowing_boat = s.mesh { ships.dinghy(colors.crimson), triangles = { 260, 300 } },
-    sailing_boat = s.mesh { ships.dinghy(colors.royal, palette.coral), triangles = { 280, 320 } },
+    rowing_boat = s.mesh { ships.dinghy(colors.crimson), BoatFoam, triangles = { 280, 330 } },
+    sailing_boat = s.mesh { ships.dinghy(colors.royal, palette.coral), BoatFoam, triangles = { 300, 350 } },
     wheeling = wheeling(),
     fluttering = looping(0.9, {
         { rotation = { 0, -22, 2 }, scale = { 1, 1, 1 } }, { rotation = { 6, 4, -4 }, scale = { 0.88, 1.04, 1 } }, { rotation = { -6, 20, 1 }, scale = { 1.02, 0.96, 1 } },

@@ -25,7 +25,7 @@ end
 moves.duck = move { duration = 0.85, { 0, ducked(1) }, { 0.4, ducked(-1) }, { 0.7, ducked(1) }, { 0.85, {}, seated(0.2, 0) } }
 
 local function swamped(time, phase)
-    local chassis = { move = { 0, -0.16 + 0.04 * math.cos(4 * math.pi * phase), -0.9 }, turn = { -13, 150, 14 } }
+    local chassis = { move = { 0, -0.3 + 0.04 * math.cos(4 * math.pi * phase), -0.9 }, turn = { -13, 150, 14 } }
     return { time, chassis, pose(seated(0, 0), poses.groggy(phase), poses.drooping, poses.armsOut) }
 end
 

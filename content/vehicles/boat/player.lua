@@ -2,6 +2,7 @@
 local animation = require "lib.animation"
 local characterView = require "characters.views._view"
 local effects = require "lib.effects"
+local foam = require "./_foam"
 local moves = require "./_moves"
 local palette = require "lib.world_palette"
 local spray = require "./_spray"
@@ -95,7 +96,7 @@ local function assemble(who)
 end
 
 local BoatEffects = {
-    object "wake" { active = false, spray() },
+    object "wake" { active = false, spray(), foam },
     effects.puff "splash" { autoplay = false, shape = "Disc", radius = 0.6, colors = Foam, size = { 0.45, 0.8 }, speed = { 3.5, 5.5 } },
     effects.stars "knock" { autoplay = false, position = { 0, 1, 0.8 } },
 }

@@ -65,7 +65,7 @@ local function narrows()
         scenery.model {
             waters.markers(0, 120), planter.put { reef.bridge(5), 0, 44, y = -0.4, clear = 11 },
             planter.put { reef.timbers(5), 4.6, 12 }, planter.put { reef.clam(palette.petal), -5, 78, y = 0, scale = 1.7, turn = -20, clear = 3 },
-            planter.put { ships.galleon(dressing.rigs.trader), 9, 100, turn = 195, clear = 8 },
+            planter.put { ships.moored(dressing.rigs.trader), 9, 100, turn = 195, clear = 8 },
             stacks(planter, { { -10, 104, 3.5, 9 }, { -16, 20, 4, 8 } }), coral(palette.petal), coral(palette.yellow),
             planter.scatter { reef.skerry(6), count = 3, x = { 4, 7 }, z = { 0, 36 }, scale = { 0.7, 1.4 } },
         },

@@ -31,6 +31,23 @@ local function hull(paint, trim, deck)
     return s.group { s.group { bands, mirror = true }, stern, shade = 0.5, glow = 0.2 }
 end
 
+--- The ring of foam round a hull that is scaled by so much along x and z, `breadth` wide. It is rounded off astern.
+function ships.foam(width, length, breadth)
+    return s.sheet {
+        columns = 1, rows = #Stations, color = palette.foam, glow = 0.7, shadeless = true, mirror = true,
+        point = function(column, row)
+            local station, outwards = Stations[math.max(row, 1)], (1 - column) * breadth
+            local x, z = 0.7 * width * station[2] + outwards, length * station[1]
+            if row == 1 then
+                x = 0.85 * width * station[2] + 0.4 * outwards
+            elseif row == 0 or row == #Stations then
+                x, z = 0, z + (row == 0 and -0.8 or 1) * outwards
+            end
+            return { -x, 0.4 * breadth - outwards, z }
+        end,
+    }
+end
+
 --- Canvas that bellies towards +z, hanging from the origin. With two cloths it is striped.
 function ships.sail(width, height, cloths, isTorn)
     local Strips, Rows = 5, 3
@@ -97,6 +114,11 @@ function ships.galleon(spec)
         s.group { ships.mast(with(spec, { height = 12, width = 7.2, hasSkull = false })), at = { 0, 1.8, -0.5 } },
         s.group { ships.mast(with(spec, { height = 9.4, width = 5.6 })), at = { 0, 2, 4.4 } },
     }
+end
+
+--- The same at anchor.
+function ships.moored(spec)
+    return s.group { ships.galleon(spec), ships.foam(1, 1, 0.5) }
 end
 
 --- A rowing boat, three units long, perhaps under sail.

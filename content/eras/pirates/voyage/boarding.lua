@@ -3,6 +3,7 @@ local acting = require "lib.acting"
 local animation = require "lib.animation"
 local captain = require "./_captain"
 local effects = require "lib.effects"
+local foam = require "vehicles.boat._foam"
 local gunnery = require "./_gunnery"
 local palette = require "lib.world_palette"
 local poses = require "characters.moves._poses"
@@ -81,9 +82,10 @@ return object {
     object "anchorage" { position = { -5.5, 0, at.gorvo - at.leap } },
     object "mooring" {
         position = { 0, 0, Moored },
-        effects.puff "splash" { autoplay = false, burst = 18, shape = "Disc", radius = 0.7, colors = { palette.foam }, size = { 0.4, 0.8 }, position = { 0, 0.2, 0 } },
+        effects.puff "splash" { autoplay = false, burst = 18, shape = "Disc", radius = { 1.1, 1.3 }, colors = { palette.foam }, size = { 0.4, 0.8 }, position = { 0, 0.2, 0 } },
         object "astern" { position = { 0, 0, -1.2 }, scale = 0.7, gunnery.spout "spout" },
     },
+    object "waterline" { position = { 0, 0, Moored }, foam },
     object "focus" {},
     object "shot" {
         CameraShot {
@@ -93,6 +95,7 @@ return object {
     },
 
     timeline.director "intro" {
+        timeline.active { "waterline", duration = Wait + Away, afterwards = "Inactive" },
         play("BroloCharacter", bobbing.rider, { duration = Wait }), play("BroloVehicle", bobbing.bike, { duration = Wait }),
         play("GorvoCharacter", captain.gloat, { duration = Wait + Launch }), play("GorvoVehicle", atAnchor, { duration = Wait }),
         timeline.bookmark { "Intro", at = Wait },
@@ -101,6 +104,8 @@ return object {
             play("GorvoCharacter", captain.struck, { at = Launch }),
             play("GorvoCharacter", captain.gloat, { at = Away, duration = GorvoGone - Away }),
             play("GorvoVehicle", fleeing, { hold = "after" }),
+
+            timeline.animate { "waterline", "position.z", { { Launch, Moored }, { Away, Finish, "InQuad" } } },
 
             -- From the water, as the leap comes at it; then round the side, until Gorvo's ship shows beyond the boat.
             timeline.animate { "focus", "position.z", {

@@ -32,6 +32,10 @@ local function wake(side)
     }
 end
 
+local function foam(y)
+    return object "foam" { position = { 0, y, 0 }, MeshRenderer { mesh = "@" .. cookedPath .. "/surf", materials = { "materials/world/solid" } } }
+end
+
 --- What rolls on the waves, with Gorvo's place on the cabin's roof.
 local function hull(parts)
     return object "hull" {
@@ -52,12 +56,13 @@ local Wound = { 1.3, 2.2, -4.6 }
 
 return assets {
     model = model,
+    surf = s.mesh { triangles = { 40, 40 }, ships.foam(Size, Size, 0.5) },
 
     obs_Pirates_Gorvoship_Intro = object {
         PlaceableGorvoShipIntro { gorvoShipIntroAnimator = ".", gorvoAnchor = "quarterdeck" },
         PlaceableObstacleBehaviour { isIndistructible = true },
         Animator {},
-        hull {},
+        hull { foam(0.15) },
     },
 
     obs_Pirates_Gorvoship = object {
@@ -73,7 +78,7 @@ return assets {
             effects.puff "blast" { autoplay = false, position = Wound, burst = 18, colors = Fire, scale = 2.4 },
             staging.debris("splinters", { colors.wood, Plum, colors.gold }, { position = Wound, burst = 20, size = { 0.4, 0.8 }, speed = { 7, 12 } }),
         },
-        wake(-1), wake(1),
+        wake(-1), wake(1), foam(-0.2),
 
         timeline.director "sailing" {
             loop = true, duration = 2.4,
