@@ -57,7 +57,7 @@ end
 local function batten(course, offset)
     return paving.bands(course, {
         edges = { offset - 0.045, offset + 0.045 }, shade = 0.3, shadeless = true,
-        point = function() return Batten, 0.015 end,
+        point = function() return Batten, 0.008 end,
     })
 end
 
