@@ -44,7 +44,7 @@ local function yard(half, flags)
             s.lathe { { 0.11, 0 }, { 0.07, 0.3 }, { 0.065, 2.15 }, at = { half, 0, 0 }, sides = 6, color = colors.navy },
             s.sphere { at = { half, 2.2, 0 }, radius = 0.11, color = colors.gold, gloss = 0.6 },
         },
-        s.capsule { from = { -half, 1.94, 0 }, to = { half, 1.94, 0 }, radius = 0.07, color = colors.sail, sides = 6 },
+        s.capsule { from = { 0.1 - half, 1.94, 0 }, to = { half - 0.1, 1.94, 0 }, radius = 0.07, color = colors.sail, sides = 6 },
     }
 end
 
