@@ -24,21 +24,28 @@ local back = {
     s.lathe { { 0.62, 0.03 }, { 0.52, 0.09 }, { 0, 0.07 }, sides = 10, scale = { 1, 1, 2.1 }, color = palette.foam, glow = 0.8, shadeless = true },
 }
 
+--- It covers the ends of the pier's planks.
+local Width = 4.64
+
 --- The planks show through the water, so that nobody takes it for a hole.
 local flood = {
     glow = 0.4, shadeless = true,
     each(9, function(plank)
         local tone = palette.mix(colors.lagoon, colors.plank, 0.22 + 0.07 * (plank % 2) + 0.06 * math.abs(plank - 5))
-        return s.box { at = { 0, 0.02, plank - 5 }, size = { 4.4, 0.04, 0.92 }, color = tone }
+        return s.box { at = { 0, 0.02, plank - 5 }, size = { Width, 0.04, 0.92 }, color = tone }
     end),
-    s.box { at = { 0, 0.01, 0 }, size = { 4.4, 0.03, 8.92 }, color = colors.deep },
+    -- It bends with the pier, or that would come through.
+    s.sheet {
+        columns = 1, rows = 9, color = colors.deep,
+        point = function(column, row) return { Width * (column - 0.5), 0.025, 0.99 * (row - 4.5) } end,
+    },
     s.box { at = { 0.625, 0.03, 0 }, size = { 0.09, 0.04, 8.82 }, color = colors.shallows, mirror = true },
     -- The ridge of foam covers the water's straight edge.
     s.sheet {
         columns = 18, rows = 2, color = palette.foam, copies = s.around(2),
         point = function(column, row)
             local wave = (0.03 + 0.02 * row) * math.sin(math.pi * column / 3)
-            return { 4.4 * (column / 18 - 0.5), row == 1 and 0.12 or 0.06 - 0.02 * row, 4.38 + 0.1 * row + wave }
+            return { Width * (column / 18 - 0.5), row == 1 and 0.12 or 0.06 - 0.02 * row, 4.38 + 0.1 * row + wave }
         end,
     },
 }
