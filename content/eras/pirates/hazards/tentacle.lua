@@ -38,9 +38,11 @@ local arm = s.mesh {
     },
 }
 
+--- A hole that keeps to its lane, as there may be another beside it.
 local crater = {
-    s.lathe { { 0.72, 0.02 }, { 0.6, 0.1 }, { 0, 0.05 }, sides = 10, color = palette.foam, glow = 0.7 },
-    s.group { s.box { at = { 0, 0.15, 0.62 }, size = { 0.24, 0.45, 0.06 }, turn = { 25, 0, 8 }, color = colors.woodDark }, copies = s.around(7) },
+    s.lathe { { 0.61, 0.015 }, { 0.58, 0.04 }, { 0, 0.04 }, sides = 10, color = colors.jet },
+    s.lathe { { 0.55, 0.03 }, { 0.5, 0.12 }, { 0, 0.05 }, sides = 10, color = palette.foam, glow = 0.7 },
+    s.group { s.box { at = { 0, 0.15, 0.55 }, size = { 0.2, 0.42, 0.05 }, turn = { 12, 0, 8 }, color = colors.woodDark }, copies = s.around(7) },
 }
 
 --- A wave runs up the arm, wider towards the tip.
