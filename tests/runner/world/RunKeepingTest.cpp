@@ -155,6 +155,7 @@ TEST_F(RunKeepingTest, AContinueGoesOnFromTheNearestRevivePointAheadButOnlyOnThe
     EXPECT_EQ(model.PathFollower.Distance, 30);
     EXPECT_FALSE(continueAfterTriggerAt(120, MakeBlock(BlockType::Basic)));
     EXPECT_FALSE(continueAfterTriggerAt(160, block));
+    EXPECT_FALSE(continueAfterTriggerAt(149.9999f, block)) << "a save point takes itself for the next one";
 }
 
 TEST_F(RunKeepingTest, GoldInQuickSuccessionAddsUpInOneNotification) {

@@ -12,6 +12,8 @@ namespace {
 
 /// Farther than any block is long.
 constexpr float SearchEnd = 1000;
+/// Keeps a save point, whose place in the world is rounded, from passing for the next one.
+constexpr float LeastGap = 0.1f;
 
 } // namespace
 
@@ -31,13 +33,14 @@ void SavePointsController::CalculateRevivePoint(const SavePointTrigger& savePoin
     if (!block || !block->FlowState.Block)
         return;
     const float triggerZ = block->BlockRoot->InverseTransformPoint(savePoint.Trigger->GetOwner().GetPosition()).z;
+    const float searchStart = triggerZ + LeastGap;
 
     // A continue goes on from the next save point.
     const AssetId savePointId = AssetId::FromName("SavePointTrigger");
     reviveBlock = nullptr;
     revivePoint = {0, 0, SearchEnd};
     for (const PlaceableProxy& placement : block->FlowState.Block->Placeables) {
-        if (placement.Id == savePointId && placement.Position.z > triggerZ && placement.Position.z < revivePoint.z) {
+        if (placement.Id == savePointId && placement.Position.z > searchStart && placement.Position.z < revivePoint.z) {
             reviveBlock = block;
             revivePoint = placement.Position;
         }
