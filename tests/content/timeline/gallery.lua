@@ -41,7 +41,7 @@ end
 
 --- Things of the world in front of the cell, with their origin `height` units above its middle.
 local function diorama(height, contents)
-    return object "diorama" { position = { 0, height * Unit, -4 * Unit }, scale = Unit, contents }
+    return object "diorama" { position = { 0, height * Unit, -6 * Unit }, scale = Unit, contents }
 end
 
 local function cueFor(name, options, kind)
