@@ -5,5 +5,5 @@ local staging = require "eras.pirates.voyage._staging"
 
 return object "foam" {
     position = { 0, staging.waterLevel + 0.07, 0.05 },
-    MeshRenderer { mesh = s.mesh { triangles = { 40, 40 }, ships.foam(0.25, 0.15, 0.22) }, materials = { "materials/world/solid" } },
+    MeshRenderer { mesh = s.mesh { triangles = { 40, 40 }, ships.foam(0.25, 0.15, 0.14) }, materials = { "materials/world/solid" } },
 }
