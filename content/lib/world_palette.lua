@@ -18,6 +18,7 @@ local palette = {
     canvas = "#f3dba4",
     brass = "#ffc53d",
     steel = "#b9c6d6",
+    steelDark = "#8699b3",
 
     -- Plants.
     lime = "#b5e447",

@@ -22,6 +22,6 @@ return pickup.powerUp {
     halo = "#ff4fa8",
     s.extrusion {
         points = outline, depth = 0.28, bevel = 0.06, turn = { 0, 0, -18 },
-        color = "#f5253a", paint = s.above(0.22, palette.foam),
+        color = "#f5253a", paint = s.above(0.22, palette.steelDark),
     },
 }

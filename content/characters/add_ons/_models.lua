@@ -12,7 +12,7 @@ models.magnet = prop {
     s.sweep {
         { -0.14, 0.22, 0, 0.075 }, { -0.165, 0.02, 0, 0.075 }, { -0.11, -0.12, 0, 0.075 }, { 0, -0.165, 0, 0.075 },
         { 0.11, -0.12, 0, 0.075 }, { 0.165, 0.02, 0, 0.075 }, { 0.14, 0.22, 0, 0.075 },
-        color = palette.red, gloss = 0.6, glow = 0.25, paint = s.above(0.12, "#8699b3"),
+        color = palette.red, gloss = 0.6, glow = 0.25, paint = s.above(0.12, palette.steelDark),
     },
 }
 
