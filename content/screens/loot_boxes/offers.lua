@@ -97,7 +97,7 @@ return assets {
             ui.box "buttons"(with(Button, {
                 ui.button "open" { active = false, size = Button.size, color = "yellow", text = "Open", sound = "Ui_Key" },
                 ui.currency "key" { x = 16, size = { 336, 80 }, icon = "keys" },
-                ui.box "handPlace" { x = 115, y = -36, size = 10 },
+                ui.box "handPlace" { x = 105, y = -36, size = 10 },
             })),
             timeline.director "showOpenButton" { unscaled = true, timeline.show { "open", at = 0.4 }, timeline.popIn { "open", at = 0.4 } },
             keyFlight.director(),

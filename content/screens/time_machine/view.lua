@@ -106,7 +106,7 @@ return ui.screen {
         lockedPanelClickTimeline = "lockedTap",
         swipeDetector = "touches",
         touchDetectorComponent = "touches",
-        upgradeButtonTutorialHandData = { target = "upgrade", pointFrom = "TopRight", handOffset = { 200, 50 }, delay = 0.6 },
+        upgradeButtonTutorialHandData = { target = "upgrade", pointFrom = "TopRight", handOffset = { 180, 50 }, delay = 0.6 },
     },
     MusicStateComponent { onEnterMusicState = "Music/Hub" },
     StateTransitionComponent {

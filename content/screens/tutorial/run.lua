@@ -5,7 +5,7 @@ local ui = require "lib.ui"
 
 local Chevrons, ChevronGap, Wave = 3, 124, 0.9
 local GoSeconds = 1.5
-local HandLeft, HandRight, HandLow, HandHigh = -290, 290, -470, 90
+local HandLeft, HandRight, HandLow, HandHigh = -290, 255, -470, 90
 
 local function chevronName(number) return "chevron" .. number end
 
