@@ -40,7 +40,7 @@ local arm = s.mesh {
 
 --- A hole that keeps to its lane, as there may be another beside it.
 local crater = {
-    s.lathe { { 0.61, 0.015 }, { 0.58, 0.04 }, { 0, 0.04 }, sides = 10, color = colors.jet },
+    s.lathe { { 0.61, 0.015 }, { 0.55, 0.04 }, sides = 10, color = colors.jet },
     s.lathe { { 0.55, 0.03 }, { 0.5, 0.12 }, { 0, 0.05 }, sides = 10, color = palette.foam, glow = 0.7 },
     s.group { s.box { at = { 0, 0.15, 0.55 }, size = { 0.2, 0.42, 0.05 }, turn = { 12, 0, 8 }, color = colors.woodDark }, copies = s.around(7) },
 }
@@ -62,7 +62,7 @@ return object {
     },
     object "tentacle" {
         layer = obstacle.layer, staging.box(1.1, 2.3, 1.1),
-        object "crater" { staging.look(150, crater) },
+        object "crater" { staging.look(200, crater) },
         object "arm" {
             limb(1), SkinnedMeshRenderer { mesh = arm, materials = { "materials/world/solid" }, joints = each(joints, function(joint) return joint.id end) },
         },
