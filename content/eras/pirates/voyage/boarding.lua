@@ -95,7 +95,8 @@ return object {
     },
 
     timeline.director "intro" {
-        timeline.active { "waterline", duration = Wait + Away, afterwards = "Inactive" },
+        -- The boat that the run goes on with has its own foam a moment later.
+        timeline.active { "waterline", duration = Wait + Away + 0.03, afterwards = "Inactive" },
         play("BroloCharacter", bobbing.rider, { duration = Wait }), play("BroloVehicle", bobbing.bike, { duration = Wait }),
         play("GorvoCharacter", captain.gloat, { duration = Wait + Launch }), play("GorvoVehicle", atAnchor, { duration = Wait }),
         timeline.bookmark { "Intro", at = Wait },
