@@ -49,9 +49,13 @@ local boarding = riding.move {
     speeding(1.65, -13), speeding(1.8, -20), speeding(1.95, -23), speeding(2.1, -20), speeding(2.25, -15), speeding(2.4, -8), speeding(Away, -5),
 }
 
+--- Moves the hull, and the foam round it, which stays level.
 local function hullKeys(keys, options)
     local function track(field) return each(keys, function(key) return { key[1], key[field], key.ease } end) end
-    return animation.clip(with({ tracks = { hull = { ["+position"] = track(2), rotation = track(3) } } }, options))
+    local heading = each(keys, function(key) return { key[1], { 0, key[3][2], 0 }, key.ease } end)
+    return animation.clip(with({
+        tracks = { hull = { ["+position"] = track(2), rotation = track(3) }, foam = { ["+position"] = track(2), rotation = heading } },
+    }, options))
 end
 
 local Here = { 0, 0, 0 }

@@ -62,7 +62,7 @@ return assets {
         PlaceableGorvoShipIntro { gorvoShipIntroAnimator = ".", gorvoAnchor = "quarterdeck" },
         PlaceableObstacleBehaviour { isIndistructible = true },
         Animator {},
-        hull { foam(0.15) },
+        hull {}, foam(-0.2),
     },
 
     obs_Pirates_Gorvoship = object {
