@@ -4,6 +4,6 @@ local ships = require "eras.pirates.props._ships"
 local staging = require "eras.pirates.voyage._staging"
 
 return object "foam" {
-    position = { 0, staging.waterLevel + 0.07, 0.05 },
-    MeshRenderer { mesh = s.mesh { triangles = { 40, 40 }, ships.foam(0.25, 0.15, 0.14) }, materials = { "materials/world/solid" } },
+    position = { 0, staging.waterLevel, 0.05 },
+    MeshRenderer { mesh = s.mesh { triangles = { 40, 40 }, ships.foam(0.2, 0.15, 0.2) }, materials = { "materials/world/solid" } },
 }
