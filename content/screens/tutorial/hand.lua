@@ -44,7 +44,7 @@ return ui.screen {
 
     timeline.director "appear" {
         autoplay = true, unscaled = true,
-        timeline.change { "tutorialHand", "scale", from = 0.2, to = 1, duration = 0.25, ease = "OutBack" },
+        timeline.change { "tutorialHand", "scale", from = 0.2, to = 1, duration = 0.25, ease = "OutCubic" },
         timeline.sound "Tutorial_Hint",
     },
     timeline.director "click" {
